@@ -1,0 +1,3 @@
+namespace Bravura.Game;
+
+class Placeholder;
