@@ -1,0 +1,48 @@
+namespace Bravura.Engine;
+
+/// <summary>All times of the game. It advances in frames of 1/60 s, its physics in steps of 0.02 s of game time.</summary>
+public static class Clock
+{
+    public const float FrameLength = 1 / 60f;
+    public const float PhysicsStep = 0.02f;
+
+    /// <summary>How fast the game runs: 1 is normal, 0 stands.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>Game time since the last frame; in a physics step, the length of the step.</summary>
+    public static float Delta => InPhysics ? PhysicsStep : FrameLength * Scale;
+    /// <summary>Time since the last frame at any scale.</summary>
+    public static float UnscaledDelta => InPhysics ? PhysicsStep : FrameLength;
+
+    /// <summary>Game time since the start; in a physics step, the time of that step.</summary>
+    public static float Time => (float)(InPhysics ? ExactPhysicsTime : ExactTime);
+    public static float UnscaledTime => (float)ExactUnscaledTime;
+    public static float PhysicsTime => (float)ExactPhysicsTime;
+    /// <summary>Game time since the scene began.</summary>
+    public static float SceneTime => (float)(ExactTime - sceneStart);
+    public static int FrameNumber { get; private set; }
+    public static bool InPhysics { get; internal set; }
+
+    /// <summary>The wall clock, replaceable in tests.</summary>
+    public static TimeProvider Wall { get; set; } = TimeProvider.System;
+    public static DateTime Now => Wall.GetLocalNow().DateTime;
+    public static DateTime UtcNow => Wall.GetUtcNow().UtcDateTime;
+
+    internal static double ExactTime, ExactUnscaledTime, ExactPhysicsTime;
+    static double sceneStart;
+
+    internal static void NextFrame()
+    {
+        FrameNumber++;
+        ExactTime += FrameLength * (double)Scale;
+        ExactUnscaledTime += FrameLength;
+    }
+
+    internal static void SceneBegins() => sceneStart = ExactTime;
+
+    internal static void Reset()
+    {
+        (ExactTime, ExactUnscaledTime, ExactPhysicsTime, sceneStart) = (0, 0, 0, 0);
+        (Scale, FrameNumber, InPhysics, Wall) = (1, 0, false, TimeProvider.System);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Bravura.Engine;
+
+/// <summary>Advances the whole game by one frame of 1/60 s.</summary>
+public static class GameLoop
+{
+    static readonly Queue<Action> endOfFrame = new();
+
+    /// <summary>Runs at the end of this frame, after everything has moved, whatever happens to scenes.</summary>
+    public static void AtEndOfFrame(Action action) => endOfFrame.Enqueue(action);
+
+    public static void Frame()
+    {
+        Clock.NextFrame();
+        Life.StartWaiting();
+        Physics.Advance(Clock.FrameLength * Clock.Scale); // each step: component steps, simulation, contacts
+        Life.Updates();
+        Routine.StepAll(Wait.Kind.NextFrame);
+        Tweens.Advance();
+        Life.LateUpdates();
+        Routine.StepAll(Wait.Kind.EndOfFrame);
+        RunEndOfFrame();
+        Life.ClearAway();
+        Stage.ChangeIfAsked();
+    }
+
+    static void RunEndOfFrame()
+    {
+        for (int count = endOfFrame.Count; count > 0; count--)
+        {
+            var action = endOfFrame.Dequeue();
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                Log.Error("At the end of a frame", e);
+            }
+        }
+    }
+
+    /// <summary>The window was minimised or came back.</summary>
+    public static void TellPaused(bool paused) => Life.TellApp(Calls.AppPaused, paused);
+    public static void TellFocused(bool focused) => Life.TellApp(Calls.AppFocused, focused);
+
+    /// <summary>Forgets everything, as if the program had just started. For tests.</summary>
+    public static void Reset(int seed = 1)
+    {
+        Stage.Reset();
+        endOfFrame.Clear();
+        Life.Reset();
+        Routine.Reset();
+        Tweens.Reset();
+        Physics.Reset();
+        Clock.Reset();
+        Dice.Seed(seed);
+    }
+}

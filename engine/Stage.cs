@@ -1,0 +1,134 @@
+namespace Bravura.Engine;
+
+/// <summary>The scene that runs, and all objects in it.</summary>
+public static class Stage
+{
+    static readonly List<SceneObject> roots = [];
+    static string? next;
+
+    public static string SceneName { get; private set; } = "";
+    public static IReadOnlyList<SceneObject> Roots => roots;
+    internal static List<SceneObject> RootList => roots;
+
+    /// <summary>A new scene stands: its components are created, none has started.</summary>
+    public static event Action<string>? SceneActivated;
+
+    /// <summary>Changes the scene at the end of this frame. The last one asked for in a frame wins.</summary>
+    public static void Load(string scene)
+    {
+        if (!Blueprints.KnowsScene(scene)) throw new MissingPartException($"There is no scene '{scene}', only: {string.Join(", ", Blueprints.SceneNames)}");
+        next = scene;
+    }
+
+    public static bool Loading => next != null;
+
+    /// <summary>Brings a tree to life, under a parent or at the top of the scene, at its own local place.</summary>
+    public static SceneObject Spawn(SceneObject tree, SceneObject? parent = null)
+    {
+        if (parent != null)
+        {
+            parent.Add(tree);
+            return tree;
+        }
+        roots.Add(tree);
+        tree.ComeAlive();
+        return tree;
+    }
+
+    /// <summary>Brings a tree to life at a place in the world.</summary>
+    public static SceneObject Spawn(SceneObject tree, Vector3 position, float rotation = 0, SceneObject? parent = null)
+    {
+        tree.LocalPosition = parent?.ToLocal(position) ?? position;
+        tree.LocalOrientation = Quaternion.Inverse(parent?.Orientation ?? Quaternion.Identity) * Angles.TurnZ(rotation);
+        return Spawn(tree, parent);
+    }
+
+    /// <summary>The first active object of that name in the scene, wherever it hangs.</summary>
+    public static SceneObject? Find(string name)
+    {
+        foreach (var root in roots)
+        {
+            if (root.Dead || !root.ActiveInScene) continue;
+            if (root.Name == name) return root;
+            if (FindActive(root, name) is { } found) return found;
+        }
+        return null;
+    }
+
+    static SceneObject? FindActive(SceneObject above, string name)
+    {
+        foreach (var child in above.Children)
+        {
+            if (child.Dead || !child.ActiveInScene) continue;
+            if (child.Name == name) return child;
+            if (FindActive(child, name) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>The component of the first active object of that name, or none.</summary>
+    public static T? Find<T>(string name) where T : class => Find(name)?.Get<T>();
+
+    /// <summary>The first active component of that kind in the scene.</summary>
+    public static T? First<T>() where T : class
+    {
+        foreach (var root in roots)
+            if (!root.Dead && FirstActive<T>(root) is { } found) return found;
+        return null;
+    }
+
+    static T? FirstActive<T>(SceneObject at) where T : class
+    {
+        if (!at.ActiveInScene || at.Dead) return null;
+        if (at.Get<T>() is { } own) return own;
+        foreach (var child in at.Children)
+            if (FirstActive<T>(child) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All components of that kind on active objects, into the caller's list.</summary>
+    public static void All<T>(List<T> found) where T : class
+    {
+        int first = found.Count;
+        foreach (var root in roots)
+            if (!root.Dead) root.GetAllBelow(found);
+        for (int i = found.Count - 1; i >= first; i--)
+            if (found[i] is Component { Owner.ActiveInScene: false }) found.RemoveAt(i);
+    }
+
+    public static List<T> All<T>() where T : class
+    {
+        var found = new List<T>();
+        All(found);
+        return found;
+    }
+
+    internal static void JoinRoots(SceneObject it) => roots.Add(it);
+    internal static void LeaveRoots(SceneObject it) => roots.Remove(it);
+
+    internal static void ChangeIfAsked()
+    {
+        if (next is not { } scene) return;
+        next = null;
+        foreach (var root in roots.ToArray())
+            if (!root.KeptAlive) root.Destroy();
+        Life.ClearAway();
+        SceneName = scene;
+        Clock.SceneBegins();
+        var objects = Blueprints.BuildScene(scene);
+        roots.AddRange(objects);
+        foreach (var root in objects) root.Enliven(); // all can be found before the first is created
+        foreach (var root in objects) root.BeginAll();
+        SceneActivated?.Invoke(scene);
+    }
+
+    internal static void Reset()
+    {
+        foreach (var root in roots.ToArray()) root.Destroy();
+        Life.ClearAway();
+        roots.Clear();
+        next = null;
+        SceneName = "";
+        SceneActivated = null;
+    }
+}

@@ -1,3 +1,0 @@
-namespace Bravura.Game;
-
-class Placeholder;

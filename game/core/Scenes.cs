@@ -1,0 +1,4 @@
+namespace Bravura.Game;
+
+/// <summary>The names of all scenes.</summary>
+public static class Scenes;
