@@ -10,6 +10,7 @@ public static class GameLoop
 
     public static void Frame()
     {
+        Web.TellAnswers();
         Clock.NextFrame();
         Life.StartWaiting();
         Physics.Advance(Clock.FrameLength * Clock.Scale); // each step: component steps, simulation, contacts
@@ -43,8 +44,8 @@ public static class GameLoop
     public static void TellPaused(bool paused) => Life.TellApp(Calls.AppPaused, paused);
     public static void TellFocused(bool focused) => Life.TellApp(Calls.AppFocused, focused);
 
-    /// <summary>Forgets everything, as if the program had just started. For tests.</summary>
-    public static void Reset(int seed = 1)
+    /// <summary>Forgets everything, as if the program had just started, for the first time or with the files it has. For tests.</summary>
+    public static void Reset(int seed = 1, bool keepFiles = false)
     {
         Stage.Reset();
         endOfFrame.Clear();
@@ -54,5 +55,8 @@ public static class GameLoop
         Physics.Reset();
         Clock.Reset();
         Dice.Seed(seed);
+        Web.Reset();
+        if (keepFiles) Preferences.Reset();
+        else DataFolder.Reset();
     }
 }

@@ -1,16 +1,103 @@
+using System.Text;
+
 namespace Bravura.Engine;
 
 /// <summary>The game's own files. Every write goes to a temporary name first, so that a file is always whole.</summary>
 public static class DataFolder
 {
-    public static string Path { get; set; } = "";
+    static readonly string players = System.IO.Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "BravuraTanks");
+    static readonly string tests = System.IO.Path.Combine(System.IO.Path.GetTempPath(), $"BravuraTanks-{Environment.ProcessId}");
+    static string path = players;
 
+    /// <summary>The player's own folder unless a start option names another one.</summary>
+    public static string Path
+    {
+        get => path;
+        set
+        {
+            path = value;
+            Preferences.Reset();
+        }
+    }
+
+    public static string In(string file) => System.IO.Path.Combine(path, file);
     public static bool Exists(string file) => File.Exists(In(file));
-    public static byte[]? Read(string file) => null;
+
+    /// <summary>None if there is no such file or it cannot be read.</summary>
+    public static byte[]? Read(string file)
+    {
+        try
+        {
+            return Exists(file) ? File.ReadAllBytes(In(file)) : null;
+        }
+        catch (Exception e) when (IsTrouble(e))
+        {
+            Log.Info($"Cannot read {In(file)}: {e.Message}");
+            return null;
+        }
+    }
+
+    public static string? ReadText(string file) => Read(file) is { } content ? Encoding.UTF8.GetString(content) : null;
+
     /// <summary>False if it could not be written; the old file is then untouched.</summary>
-    public static bool Write(string file, ReadOnlySpan<byte> content) => false;
-    /// <summary>Keeps a damaged file under another name.</summary>
-    public static void SetAside(string file) { }
-    public static void Delete(string file) { }
-    public static string In(string file) => System.IO.Path.Combine(Path, file);
+    public static bool Write(string file, ReadOnlySpan<byte> content)
+    {
+        string whole = In(file), unfinished = whole + ".new";
+        try
+        {
+            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(whole)!);
+            using (var stream = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true); // else the new name could reach the disk before the content
+            }
+            File.Move(unfinished, whole, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (IsTrouble(e))
+        {
+            Log.Info($"Cannot write {whole}: {e.Message}");
+            return false;
+        }
+    }
+
+    public static bool Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Keeps a damaged file under another name, beside those set aside before.</summary>
+    public static void SetAside(string file)
+    {
+        string damaged = In(file) + ".damaged";
+        for (int number = 2; File.Exists(damaged); number++) damaged = $"{In(file)}.damaged{number}";
+        try
+        {
+            File.Move(In(file), damaged);
+            Log.Info($"{file} was damaged and is kept as {damaged}");
+        }
+        catch (Exception e) when (IsTrouble(e))
+        {
+            Log.Info($"Cannot set {In(file)} aside: {e.Message}");
+        }
+    }
+
+    public static void Delete(string file)
+    {
+        try
+        {
+            if (Exists(file)) File.Delete(In(file));
+        }
+        catch (Exception e) when (IsTrouble(e))
+        {
+            Log.Info($"Cannot delete {In(file)}: {e.Message}");
+        }
+    }
+
+    static bool IsTrouble(Exception e) => e is IOException or UnauthorizedAccessException;
+
+    /// <summary>An empty folder of its own for each test, never the player's.</summary>
+    internal static void Reset()
+    {
+        if (Directory.Exists(tests)) Directory.Delete(tests, recursive: true);
+        Path = tests;
+    }
 }

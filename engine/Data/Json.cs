@@ -1,10 +1,39 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Bravura.Engine;
 
 /// <summary>The one JSON mapping: each record's own key names, no nulls, enumerations as integers,
 /// missing members keep their defaults, lists are replaced.</summary>
 public static class Json
 {
-    public static string Write<T>(T value) => "";
-    /// <summary>Throws <see cref="System.Text.Json.JsonException"/> on what is no such record.</summary>
-    public static T? Read<T>(string text) => default;
+    static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // other alphabets stay readable
+        Converters = { new WholeNumber() },
+    };
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, options);
+
+    /// <summary>Throws <see cref="JsonException"/> on what is no such record.</summary>
+    public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);
+
+    /// <summary>Takes 5, 5.0 and "5" alike; servers and old files hold all of them.</summary>
+    sealed class WholeNumber : JsonConverter<int>
+    {
+        public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType == JsonTokenType.String && int.TryParse(reader.GetString(), out int spelled)) return spelled;
+            if (reader.TokenType != JsonTokenType.Number) throw new JsonException();
+            if (reader.TryGetInt32(out int value)) return value;
+            double broken = reader.GetDouble();
+            return broken is >= int.MinValue and <= int.MaxValue ? (int)broken : throw new JsonException();
+        }
+
+        public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
+    }
 }

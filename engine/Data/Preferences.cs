@@ -1,16 +1,69 @@
+using System.Globalization;
+using System.Text.Json;
+
 namespace Bravura.Engine;
 
-/// <summary>Small values that survive, by key. One file in the data folder, written whole or not at all.</summary>
+/// <summary>Small values that survive, by key. One file in the data folder, written whole or not at all,
+/// at the end of the frame in which something changed.</summary>
 public static class Preferences
 {
-    public static bool Has(string key) => false;
-    public static string GetText(string key, string ifMissing = "") => ifMissing;
-    public static int GetInt(string key, int ifMissing = 0) => ifMissing;
-    public static float GetFloat(string key, float ifMissing = 0) => ifMissing;
-    public static void Set(string key, string value) { }
-    public static void Set(string key, int value) { }
-    public static void Set(string key, float value) { }
-    public static void Remove(string key) { }
-    /// <summary>Writes them to disk now.</summary>
-    public static void Save() { }
+    const string FileName = "preferences.json";
+
+    static Dictionary<string, string>? values; // read on first use
+    static bool changed, saveWaits;
+
+    static Dictionary<string, string> Values => values ??= Load();
+
+    static Dictionary<string, string> Load()
+    {
+        if (!DataFolder.Exists(FileName)) return [];
+        try
+        {
+            if (DataFolder.ReadText(FileName) is { } text && Json.Read<Dictionary<string, string>>(text) is { } found) return found;
+        }
+        catch (JsonException)
+        {
+        }
+        DataFolder.SetAside(FileName);
+        return [];
+    }
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static string GetText(string key, string ifMissing = "") => Values.GetValueOrDefault(key) ?? ifMissing;
+    public static int GetInt(string key, int ifMissing = 0) => int.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out int value) ? value : ifMissing;
+    public static float GetFloat(string key, float ifMissing = 0) => float.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out float value) ? value : ifMissing;
+
+    public static void Set(string key, string value)
+    {
+        if (Values.TryGetValue(key, out var old) && old == value) return;
+        Values[key] = value;
+        Changed();
+    }
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Remove(string key)
+    {
+        if (Values.Remove(key)) Changed();
+    }
+
+    static void Changed()
+    {
+        changed = true;
+        if (saveWaits) return;
+        saveWaits = true;
+        GameLoop.AtEndOfFrame(Save);
+    }
+
+    /// <summary>Writes them to disk now, if anything changed.</summary>
+    public static void Save()
+    {
+        saveWaits = false;
+        if (changed && values != null) changed = !DataFolder.Write(FileName, Json.Write(values));
+    }
+
+    /// <summary>Forgets what was not saved and reads the file again on next use.</summary>
+    internal static void Reset() => (values, changed, saveWaits) = (null, false, false);
 }
