@@ -1,0 +1,6 @@
+namespace Bravura.Game;
+
+public class LevelStateController : Component
+{
+    public bool GameplayStopped;
+}
