@@ -1,9 +1,12 @@
 namespace Bravura.Game;
 
-/// <summary>The weapon selector over the battlefield.</summary>
-public class WeaponSwitchController : Component
+/// <summary>The selector of weapons in a level.</summary>
+public partial class WeaponSwitchController : Component
 {
-    public enum WeaponSwitchControllerState { On = 0, Off = 1 }
+    public enum WeaponSwitchControllerState { On, Off }
 
     public WeaponSwitchControllerState CurrentState = WeaponSwitchControllerState.Off;
+    public void FadeIn() { }
+    public void FadeOut() { }
+    public void ReinitCovers() { }
 }

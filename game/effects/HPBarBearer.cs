@@ -1,0 +1,6 @@
+namespace Bravura.Game;
+
+public interface HPBarBearer
+{
+    void ShowHPBar();
+}

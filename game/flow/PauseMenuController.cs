@@ -1,0 +1,6 @@
+namespace Bravura.Game;
+
+public class PauseMenuController : Component
+{
+    public void SetState(bool paused) { }
+}

@@ -1,0 +1,8 @@
+namespace Bravura.Game;
+
+/// <summary>The choice of a perk before a level.</summary>
+public class PerkSelectionDialogController : Component
+{
+    public static bool DialogIsOpen;
+    public static void ShowDialog() { }
+}

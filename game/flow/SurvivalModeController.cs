@@ -1,0 +1,8 @@
+namespace Bravura.Game;
+
+/// <summary>Waves of enemies against the clock.</summary>
+public class SurvivalModeController : Component
+{
+    public void Initialize(List<Vector2> spawnPoints) { }
+    public void ProcessEnemyTankDestruction() { }
+}

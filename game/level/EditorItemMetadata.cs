@@ -1,0 +1,4 @@
+namespace Bravura.Game;
+
+/// <summary>The settings of one configurable thing of a level.</summary>
+public class EditorItemMetadata;

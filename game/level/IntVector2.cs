@@ -1,0 +1,3 @@
+namespace Bravura.Game;
+
+public readonly record struct IntVector2(int x, int y);

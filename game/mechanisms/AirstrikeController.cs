@@ -1,0 +1,11 @@
+namespace Bravura.Game;
+
+/// <summary>Calls in the bomber.</summary>
+public class AirstrikeController
+{
+    public static int AirstrikeIntervalSeconds = 25, MaxAirstrikesPerLevel = 3;
+    public static float AirstrikeBombDamageFactor = 1, AirstrikeBombSpewRadius = 1;
+    public static int AirstrikeBombCount = 10;
+    public bool CallInAirstrike() => false;
+    public void Update() { }
+}

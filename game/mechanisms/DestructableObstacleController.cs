@@ -1,0 +1,29 @@
+namespace Bravura.Game;
+
+/// <summary>What breaks: walls, crates, barrels and the like.</summary>
+public partial class DestructableObstacleController : GameplayEntity, FlashableItem, HPBarBearer
+{
+    public DestructableObstacleTypes destructableObstacleType;
+    public BonusController.BonusType? forcedBonus;
+    public char LevelMapChar;
+    public ItemFlasher? ItemFlasher;
+
+    public bool IsStatic => GetRigidBody2D() == null;
+    public bool IsWallSegment => false;
+    public bool ModifiesMapAsNotPassable => true;
+    public bool StopsRailgunBeam => false;
+    public float HpMax => 1;
+
+    public void ApplyDamage(float damage, DamageTypes damageType) { }
+    public void ProcessFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
+    public void ProcessAfterFlashSetup() { }
+    public void InitSpecialPrizeCrate() { }
+    public void SetSecretRoomWall() { }
+    public void CheckTilemapItem() { }
+    public void FlashItem() { }
+    public void UnflashItem() { }
+    public void ShowHPBar() { }
+    public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.DestructableObstacle;
+    public override bool ProcessPitfall() => false;
+    public override Body? GetRigidBody2D() => Get<Body>();
+}

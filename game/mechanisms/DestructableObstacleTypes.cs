@@ -1,0 +1,6 @@
+namespace Bravura.Game;
+
+public enum DestructableObstacleTypes
+{
+    explosiveBarrel, bonusCrate,
+}
