@@ -40,6 +40,8 @@ public partial class GameplayCommons : Component
     public bool GamePaused => gamePaused;
     public bool BulletTimeActive => false;
 
+    protected override void Created() => instance = this;
+
     public void TogglePause() { }
     public void SetDesiredTimeScale(float value) => desiredTimeScale = value;
     public bool ActivateBulletTime() => false;
