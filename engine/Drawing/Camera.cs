@@ -3,8 +3,10 @@ namespace Bravura.Engine;
 /// <summary>Looks at the scene along z. Screen points are pixels from the lower left corner, y up.</summary>
 public sealed class Camera : Component
 {
+    static readonly List<Camera> running = [];
+
     /// <summary>The scene's first running camera.</summary>
-    public static Camera? Main => Stage.First<Camera>();
+    public static Camera? Main => running.Count > 0 ? running[0] : null;
 
     /// <summary>Half the height of the view in world units.</summary>
     public float OrthoSize { get; set; } = 5;
@@ -12,9 +14,28 @@ public sealed class Camera : Component
 
     /// <summary>Width and height of the view in world units.</summary>
     public Vector2 ViewSize => new(OrthoSize * 2 * Screen.Aspect, OrthoSize * 2);
+    public float PixelsPerUnit => Screen.Height / (OrthoSize * 2);
 
-    public Vector2 WorldToScreen(Vector3 point) => (point.XY() - Owner.Position2D) * (Screen.Height / (OrthoSize * 2)) + Screen.Size / 2;
-    public Vector3 ScreenToWorld(Vector2 point) => ((point - Screen.Size / 2) * (OrthoSize * 2 / Screen.Height) + Owner.Position2D).AtZ(0);
+    protected internal override void Activated() => running.Add(this);
+    protected internal override void Deactivated() => running.Remove(this);
+
+    public Vector2 WorldToScreen(Vector3 point) => (point.XY() - Owner.Position2D).Rotate(-Owner.Rotation) * PixelsPerUnit + Screen.Size / 2;
+    public Vector3 ScreenToWorld(Vector2 point) => (((point - Screen.Size / 2) / PixelsPerUnit).Rotate(Owner.Rotation) + Owner.Position2D).AtZ(0);
+
+    /// <summary>Tells a pass what is seen.</summary>
+    internal void See(Pass pass)
+    {
+        var half = ViewSize / 2;
+        var center = Owner.Position2D;
+        // The depth is flattened: everything is in view, the order of drawing decides what covers what.
+        pass.ViewProjection = Matrix4x4.CreateTranslation(-center.X, -center.Y, 0) * Matrix4x4.CreateRotationZ(-Owner.Rotation * Angles.Radians) * Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 0);
+        if (Owner.Rotation != 0) half = new(half.Length());
+        (pass.SeenFrom, pass.SeenTo) = (center - half, center + half);
+        pass.PixelsPerUnit = PixelsPerUnit;
+        pass.Background = Background;
+    }
+
+    internal static void Reset() => running.Clear();
 }
 
 /// <summary>The window's drawing area.</summary>

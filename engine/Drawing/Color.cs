@@ -9,6 +9,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The game's outline and text shadow, and its light text.</summary>
     public static readonly Color Ink = Parse("#2b2145"), Cream = Parse("#fff6e0");
 
+    /// <summary>One byte each, red lowest, as quads want it.</summary>
+    public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+    static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>

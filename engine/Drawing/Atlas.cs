@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Bravura.Engine;
+
+/// <summary>Pages of pictures. Each lies in rows of like height, with its edges copied outwards so that neighbours never shine in.</summary>
+static class Atlas
+{
+    public const int PageSize = 2048;
+    const int Gutter = 8; // also the grid on which pictures lie: it keeps them apart in copies down to an eighth
+
+    sealed class Page
+    {
+        public readonly Texture Texture = new(PageSize, PageSize, mipmaps: true);
+        public readonly List<(int Top, int Height, int Used)> Rows = [];
+    }
+
+    static readonly List<Page> pages = [];
+
+    public static int PageCount => pages.Count;
+
+    public static TextureArea Add(SKBitmap picture)
+    {
+        var (page, left, top) = Reserve(Padded(picture.Width), Padded(picture.Height));
+        left += Gutter;
+        top += Gutter;
+        Copy(picture, page.Texture.Pixels, left, top);
+        page.Texture.Changed(SKRectI.Create(left - Gutter, top - Gutter, Padded(picture.Width), Padded(picture.Height)));
+        const float size = PageSize;
+        return new(page.Texture.Id, left / size, top / size, (left + picture.Width) / size, (top + picture.Height) / size);
+    }
+
+    static int Padded(int length) => (length + 3 * Gutter - 1) / Gutter * Gutter;
+
+    static (Page, int Left, int Top) Reserve(int width, int height)
+    {
+        foreach (var page in pages)
+            if (Fit(page, width, height) is { } place) return (page, place.Left, place.Top);
+        pages.Add(new());
+        var first = Fit(pages[^1], width, height) ?? throw new ArgumentException($"{width}x{height} is larger than a page");
+        return (pages[^1], first.Left, first.Top);
+    }
+
+    static (int Left, int Top)? Fit(Page page, int width, int height)
+    {
+        int best = -1;
+        for (int i = 0; i < page.Rows.Count; i++)
+        {
+            var row = page.Rows[i];
+            if (row.Height < height || row.Height > height * 5 / 4 + Gutter || row.Used + width > PageSize) continue;
+            if (best < 0 || row.Height < page.Rows[best].Height) best = i;
+        }
+        if (best < 0)
+        {
+            int top = page.Rows.Count == 0 ? 0 : page.Rows[^1].Top + page.Rows[^1].Height;
+            if (top + height > PageSize || width > PageSize) return null;
+            best = page.Rows.Count;
+            page.Rows.Add((top, height, 0));
+        }
+        var found = page.Rows[best];
+        page.Rows[best] = found with { Used = found.Used + width };
+        return (found.Used, found.Top);
+    }
+
+    static unsafe void Copy(SKBitmap from, SKBitmap to, int left, int top)
+    {
+        int stride = to.RowBytes / 4;
+        for (int y = -Gutter; y < from.Height + Gutter; y++)
+        {
+            var source = new ReadOnlySpan<uint>((byte*)from.GetPixels() + Math.Clamp(y, 0, from.Height - 1) * from.RowBytes, from.Width);
+            var target = new Span<uint>((uint*)to.GetPixels() + (top + y) * stride + left - Gutter, from.Width + 2 * Gutter);
+            target[..Gutter].Fill(source[0]);
+            source.CopyTo(target[Gutter..]);
+            target[^Gutter..].Fill(source[^1]);
+        }
+    }
+
+    public static void Clear()
+    {
+        foreach (var page in pages) page.Texture.Dispose();
+        pages.Clear();
+    }
+}

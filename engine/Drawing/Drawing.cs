@@ -1,0 +1,51 @@
+namespace Bravura.Engine;
+
+/// <summary>Something that records itself into the picture of each frame, as long as it is registered with <see cref="Drawing"/>.</summary>
+public interface IDrawn
+{
+    void Record(Pass pass);
+}
+
+/// <summary>Makes the picture of a frame: asks everything that can be seen to record itself before the main camera.</summary>
+public static class Drawing
+{
+    static readonly List<(long Age, IDrawn It)> drawn = [];
+    static readonly Pass pass = new();
+    static long births;
+
+    /// <summary>A number for <see cref="Add"/>: of two equal things the later born covers the other.</summary>
+    public static long NextAge() => ++births;
+
+    public static void Add(IDrawn it, long age)
+    {
+        int at = drawn.Count;
+        while (at > 0 && drawn[at - 1].Age > age) at--;
+        drawn.Insert(at, (age, it));
+    }
+
+    public static void Remove(IDrawn it, long age)
+    {
+        int low = 0, high = drawn.Count - 1;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (drawn[middle].Age < age) low = middle + 1;
+            else high = middle;
+        }
+        if (low < drawn.Count && drawn[low].It == it) drawn.RemoveAt(low);
+    }
+
+    /// <summary>The picture of this moment. The same pass is filled anew each time.</summary>
+    public static Pass Record()
+    {
+        do
+        {
+            pass.Clear();
+            Camera.Main?.See(pass);
+            for (int i = 0; i < drawn.Count; i++) drawn[i].It.Record(pass);
+        } while (PictureImage.PaintMissing());
+        return pass;
+    }
+
+    internal static void Reset() => drawn.Clear();
+}

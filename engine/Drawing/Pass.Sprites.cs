@@ -1,0 +1,86 @@
+namespace Bravura.Engine;
+
+/// <summary>How a thing is drawn: where in the order, and in what light.</summary>
+public struct Look(int layer, int order, Color tint)
+{
+    public int Layer = layer, Order = order;
+    public Color Tint = tint;
+    /// <summary>All in the colour of the tint.</summary>
+    public bool Flash;
+    public bool Additive;
+}
+
+public sealed partial class Pass
+{
+    /// <summary>A plain coloured rectangle of an object's space.</summary>
+    public void Fill(in Look look, in Matrix4x4 world, float left, float bottom, float right, float top)
+    {
+        ref var quad = ref Add(look, world.M43);
+        quad.Place(world, left, bottom, right, top);
+        quad.Area = TextureArea.White;
+    }
+
+    /// <summary>A sprite stretched over a rectangle of an object's space.</summary>
+    public void Draw(Sprite sprite, Look look, in Matrix4x4 world, float left, float bottom, float right, float top)
+    {
+        sprite = Painted(sprite, ref look);
+        ref var quad = ref Add(look, world.M43);
+        quad.Place(world, left, bottom, right, top);
+        quad.Area = sprite.Area(quad.EdgeU.Length() * PixelsPerUnit);
+    }
+
+    /// <summary>
+    /// A sprite whose corners keep their size and whose sides and middle stretch. The border is in picture units, the scale
+    /// tells how large one such unit is in the object's space.
+    /// </summary>
+    public void DrawSliced(Sprite sprite, Look look, in Matrix4x4 world, float left, float bottom, float right, float top, float border, float scale)
+    {
+        sprite = Painted(sprite, ref look);
+        float width = right - left, height = top - bottom;
+        float edge = Math.Min(border * scale, Math.Min(width, height) / 2);
+        float unit = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12) * PixelsPerUnit * edge / border;
+        var area = sprite.Area(sprite.Size.X * unit);
+        var share = new Vector2(border) / sprite.Size;
+        ReadOnlySpan<float> xs = [left, left + edge, right - edge, right], ys = [top, top - edge, bottom + edge, bottom];
+        ReadOnlySpan<float> us = [0, share.X, 1 - share.X, 1], vs = [0, share.Y, 1 - share.Y, 1];
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+            {
+                if (xs[column + 1] <= xs[column] || ys[row] <= ys[row + 1]) continue;
+                ref var quad = ref Add(look, world.M43);
+                quad.Place(world, xs[column], ys[row + 1], xs[column + 1], ys[row]);
+                quad.Area = area.Part(us[column], vs[row], us[column + 1], vs[row + 1]);
+            }
+    }
+
+    /// <summary>A sprite repeated over a rectangle from its upper left corner; a tile is so large in the object's space.</summary>
+    public void DrawTiled(Sprite sprite, Look look, in Matrix4x4 world, float left, float bottom, float right, float top, Vector2 tile)
+    {
+        sprite = Painted(sprite, ref look);
+        var area = sprite.Area(MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12) * PixelsPerUnit * tile.X);
+        for (float y = top; y > bottom + tile.Y * 1e-3f; y -= tile.Y)
+            for (float x = left; x < right - tile.X * 1e-3f; x += tile.X)
+            {
+                float width = Math.Min(tile.X, right - x), height = Math.Min(tile.Y, y - bottom);
+                ref var quad = ref Add(look, world.M43);
+                quad.Place(world, x, y - height, x + width, y);
+                quad.Area = area.Part(0, 0, width / tile.X, height / tile.Y);
+            }
+    }
+
+    ref Quad Add(in Look look, float depth)
+    {
+        ref var quad = ref Add(look.Layer, look.Order, depth);
+        (quad.Tint, quad.Flash, quad.Additive) = (look.Tint.Packed, look.Flash, look.Additive);
+        return ref quad;
+    }
+
+    /// <summary>A tint paints the greys of some pictures, in place of darkening all of them.</summary>
+    static Sprite Painted(Sprite sprite, ref Look look)
+    {
+        if (!sprite.TakesColor || look.Flash || look.Tint is { R: 1, G: 1, B: 1 }) return sprite;
+        sprite = sprite.InColor(look.Tint);
+        look.Tint = Color.White.WithAlpha(look.Tint.A);
+        return sprite;
+    }
+}
