@@ -1,4 +1,14 @@
 namespace Bravura.Game;
 
-/// <summary>What happened in the running level.</summary>
-public class CurrentGameStats;
+/// <summary>The coins and counters of the level being played. Gone with the level.</summary>
+public class CurrentGameStats
+{
+    public int MoneyCollected { get; private set; }
+    public GameStatistics GameStatistics { get; } = new(isGlobal: false);
+
+    public void PickupMoney(int amount, bool showUIText)
+    {
+        MoneyCollected += amount;
+        if (showUIText) GameplayCommons.Instance.gameplayUIController.ShowProfitText(MoneyCollected);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Bravura.Game;
+
+/// <summary>
+/// Counts what happens in play. Everybody reports to the profile's own counters; those pass each report on
+/// to the level being played and to the achievements. Saved games hold the counters in the order of <see cref="Stat"/>.
+/// </summary>
+public class GameStatistics(bool isGlobal)
+{
+    public enum Stat
+    {
+        TanksDestroyed, TowersDestroyed, SpawnersDestroyed, WallsDestroyed, LevelsCompleted, CoinsCollected, BarrelsExploded,
+        BonusCratesPopped, EnemyRocketsDodged, BiggestCombo, TimesHitEnemyWithMine, TimesMissed, TimesHit, SecondsSpentPlaying,
+        RailgunSimultaneousHits, TotalMoneyCollected, TotalMoneySpent, TimesHitEnemyWithGuidedMissile,
+    }
+
+    /// <summary>One counter for each <see cref="Stat"/> and a spare one.</summary>
+    public int[] StatsValues { get; set; } = new int[19];
+
+    /// <summary>Nothing counts while a level is tried out in the editor, in community levels and in online matches.</summary>
+    public static bool IsCurrentGameModeEligibleForStatsAndAchievements() => GlobalCommons.Instance.gameplayMode is not
+        (GlobalCommons.GameplayMode.EditorLevel or GlobalCommons.GameplayMode.CustomLevel or GlobalCommons.GameplayMode.SkirmishLevel);
+
+    public int GetStat(Stat stat) => StatsValues[(int)stat];
+
+    public void IncreaseStat(Stat stat) => IncreaseStat(stat, 1);
+
+    public void IncreaseStat(Stat stat, int value)
+    {
+        if (!IsCurrentGameModeEligibleForStatsAndAchievements()) return;
+        StatsValues[(int)stat] += value;
+        if (!isGlobal) return;
+
+        if (stat == Stat.TotalMoneySpent)
+            MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.TotalCoinsSpent, $"{GetStat(stat)}");
+        if (stat == Stat.TotalMoneyCollected)
+            MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.TotalCoinsEarned, $"{GetStat(stat)}");
+        if (!GameplayCommons.instance.IsAlive()) return;
+        LevelStatistics?.IncreaseStat(stat, value);
+        GlobalCommons.Instance.globalGameStats.AchievementsTracker.ProcessStatChange(stat);
+    }
+
+    /// <summary>For records: keeps the highest value.</summary>
+    public void UpdateMaxStat(Stat stat, int value)
+    {
+        if (!IsCurrentGameModeEligibleForStatsAndAchievements()) return;
+        StatsValues[(int)stat] = Math.Max(GetStat(stat), value);
+        if (!isGlobal || !GameplayCommons.instance.IsAlive()) return;
+        LevelStatistics?.UpdateMaxStat(stat, value);
+        GlobalCommons.Instance.globalGameStats.AchievementsTracker.ProcessStatChange(stat);
+    }
+
+    // None while the level is still being built.
+    static GameStatistics? LevelStatistics => GameplayCommons.Instance.levelStateController?.currentGameStats?.GameStatistics;
+}

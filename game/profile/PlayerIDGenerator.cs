@@ -1,0 +1,6 @@
+namespace Bravura.Game;
+
+public static class PlayerIDGenerator
+{
+    public static string GenerateID() => "D";
+}

@@ -1,0 +1,3 @@
+namespace Bravura.Game;
+
+public record ParameterWrapper(string parameterName, string parameterValue);
