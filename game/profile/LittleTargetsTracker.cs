@@ -45,7 +45,7 @@ public class LittleTargetsTracker
             or GlobalCommons.GameplayMode.CustomLevel or GlobalCommons.GameplayMode.EditorLevel) return false;
 
         var counted = Cycle[CurrentTargetIndex % Cycle.Length].Counted;
-        CurrentTargetValue += GameplayCommons.Instance.levelStateController.currentGameStats.GameStatistics.GetStat(counted);
+        CurrentTargetValue += GameplayCommons.Instance.levelStateController.currentGameStats!.GameStatistics.GetStat(counted);
         if (CurrentTargetValue < CurrentTarget.valueNeeded) return false;
 
         var profile = GlobalCommons.Instance.globalGameStats;
