@@ -1,3 +1,8 @@
+using nkast.Aether.Physics2D.Collision;
+using nkast.Aether.Physics2D.Collision.Shapes;
+using LibTransform = nkast.Aether.Physics2D.Common.Transform;
+using LibCollision = nkast.Aether.Physics2D.Collision.Collision;
+
 namespace Bravura.Engine;
 
 public struct RayHit
@@ -11,25 +16,126 @@ public struct RayHit
 public static class Physics
 {
     public const int AllLayers = -1;
+    const float LongestRay = 1000; // longer ones lose precision
+
+    // Queries run one at a time; the library calls back for each candidate. Cached, so that queries make no garbage.
+    static readonly BroadPhaseRayCastCallback visitRay = VisitRay;
+    static readonly BroadPhaseQueryCallback visitCircle = VisitCircle, visitShape = VisitShape;
+    static readonly PolygonShape box = BoxCollider.NewBox();
+    static readonly RayHit[] one = new RayHit[1];
+
+    static int mask;
+    static RayHit[] hits = one;
+    static int hitCount;
+    static float length;
+    static Vector2 direction;
+
+    static List<Collider> found = null!;
+    static Vector2 centre;
+    static float radius;
+    static Shape shape = null!;
+    static LibTransform shapePlace;
+    static Collider? asking;
+
+    static IBroadPhase BroadPhase => Simulation.World.ContactManager.BroadPhase;
 
     /// <summary>The nearest collider along a ray; one that contains its origin counts, at distance 0.</summary>
     public static bool RayCast(Vector2 from, Vector2 direction, float length, int mask, out RayHit hit)
     {
-        hit = default;
-        return false;
+        bool any = RayCastAll(from, direction, length, mask, one) > 0;
+        hit = any ? one[0] : default;
+        return any;
     }
 
     /// <summary>All colliders along a ray, nearest first; returns how many fitted into the buffer.</summary>
-    public static int RayCastAll(Vector2 from, Vector2 direction, float length, int mask, RayHit[] hits) => 0;
-
-    public static Collider? OverlapPoint(Vector2 point, int mask = AllLayers) => null;
-    /// <summary>Adds every collider that the circle touches to the caller's list.</summary>
-    public static void OverlapCircle(Vector2 centre, float radius, int mask, List<Collider> found) { }
-    public static void OverlapBox(Vector2 centre, Vector2 size, float rotation, int mask, List<Collider> found) { }
-
-    internal static void Advance(float gameTime)
+    public static int RayCastAll(Vector2 from, Vector2 direction, float length, int mask, RayHit[] hits)
     {
+        float scale = direction.Length();
+        if (!(scale > 1e-12f) || !float.IsFinite(scale) || !(length > 0) || !float.IsFinite(from.X + from.Y)) return 0;
+        (Physics.direction, Physics.length, Physics.mask) = (direction / scale, MathF.Min(length, LongestRay), mask);
+        (Physics.hits, hitCount) = (hits, 0);
+        var ray = new RayCastInput { Point1 = from.ToLib(), Point2 = (from + Physics.direction * Physics.length).ToLib(), MaxFraction = 1 };
+        BroadPhase.RayCast(visitRay, ref ray);
+        return hitCount;
     }
 
-    internal static void Reset() { }
+    static float VisitRay(ref RayCastInput ray, int proxy)
+    {
+        const float goOn = -1;
+        var fixture = BroadPhase.GetProxy(proxy).Fixture;
+        if (((int)fixture.CollisionCategories & mask) == 0) return goOn;
+        var hit = new RayHit { Collider = (Collider)fixture.Tag };
+        var origin = ray.Point1;
+        if (fixture.TestPoint(ref origin)) hit.Normal = -direction;
+        else if (fixture.RayCast(out var output, ref ray, 0)) (hit.Distance, hit.Normal) = (output.Fraction * length, output.Normal.ToGame());
+        else return goOn;
+        hit.Point = origin.ToGame() + direction * hit.Distance;
+
+        if (hitCount == hits.Length && hits[^1].Distance <= hit.Distance) return goOn;
+        if (hitCount < hits.Length) hitCount++;
+        int at = hitCount - 1;
+        for (; at > 0 && hits[at - 1].Distance > hit.Distance; at--) hits[at] = hits[at - 1];
+        hits[at] = hit;
+        return hitCount == hits.Length ? hits[^1].Distance / length : goOn; // nothing farther away counts any more
+    }
+
+    public static Collider? OverlapPoint(Vector2 point, int mask = AllLayers)
+    {
+        scratch.Clear();
+        OverlapCircle(point, 0, mask, scratch);
+        return scratch.Count > 0 ? scratch[0] : null;
+    }
+
+    static readonly List<Collider> scratch = [];
+
+    /// <summary>Adds every collider that the circle touches to the caller's list.</summary>
+    public static void OverlapCircle(Vector2 centre, float radius, int mask, List<Collider> found)
+    {
+        (Physics.centre, Physics.radius, Physics.mask, Physics.found) = (centre, radius, mask, found);
+        var around = new AABB((centre - new Vector2(radius)).ToLib(), (centre + new Vector2(radius)).ToLib());
+        BroadPhase.Query(visitCircle, ref around);
+    }
+
+    static bool VisitCircle(int proxy)
+    {
+        var fixture = BroadPhase.GetProxy(proxy).Fixture;
+        if (((int)fixture.CollisionCategories & mask) == 0) return true;
+        var collider = (Collider)fixture.Tag;
+        if (Vector2.DistanceSquared(collider.ClosestPoint(centre), centre) <= radius * radius) found.Add(collider);
+        return true;
+    }
+
+    /// <summary>Adds every collider that the box, turned by so many degrees, touches to the caller's list.</summary>
+    public static void OverlapBox(Vector2 centre, Vector2 size, float rotation, int mask, List<Collider> found)
+    {
+        BoxCollider.Fill(box, new Frame(centre, rotation), Vector2.Max(size / 2, new(0.001f)));
+        Overlap(box, LibTransform.Identity, null, mask, found);
+    }
+
+    internal static void Overlap(Collider collider, int mask, List<Collider> found)
+    {
+        collider.Fixture!.Body.GetTransform(out var place);
+        Overlap(collider.Fixture.Shape, place, collider, mask, found);
+    }
+
+    static void Overlap(Shape shape, LibTransform place, Collider? asking, int mask, List<Collider> found)
+    {
+        (Physics.shape, shapePlace, Physics.asking, Physics.mask, Physics.found) = (shape, place, asking, mask, found);
+        shape.ComputeAABB(out var around, ref place, 0);
+        BroadPhase.Query(visitShape, ref around);
+    }
+
+    static bool VisitShape(int proxy)
+    {
+        var fixture = BroadPhase.GetProxy(proxy).Fixture;
+        if (fixture.Tag == asking || ((int)fixture.CollisionCategories & mask) == 0) return true;
+        fixture.Body.GetTransform(out var place);
+        if (LibCollision.TestOverlap(shape, 0, fixture.Shape, 0, ref shapePlace, ref place)) found.Add((Collider)fixture.Tag);
+        return true;
+    }
+
+    /// <summary>Runs the steps of 0.02 s that are due.</summary>
+    internal static void Advance(float gameTime) => Simulation.Advance(gameTime);
+
+    internal static void Reset() => Simulation.Reset();
 }

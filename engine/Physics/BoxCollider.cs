@@ -1,0 +1,57 @@
+using nkast.Aether.Physics2D.Collision.Shapes;
+using nkast.Aether.Physics2D.Common;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Bravura.Engine;
+
+public sealed class BoxCollider(float width, float height) : Collider
+{
+    Vector2 size = new(width, height);
+    Vector2 half;
+
+    public BoxCollider(float side) : this(side, side) { }
+
+    public Vector2 Size { get => size; set { if (size == value) return; size = value; Reshape(); } }
+
+    internal Vector2 Half => half;
+    private protected override Vector2 Extent => half;
+    private protected override void Scaled(Vector2 scale) => half = Vector2.Max(Vector2.Abs(size) * scale / 2, new(0.001f));
+
+    public override (Vector2 Min, Vector2 Max) Bounds
+    {
+        get
+        {
+            var place = Place;
+            var right = Vector2.Abs(place.Right);
+            var reach = new Vector2(right.X * half.X + right.Y * half.Y, right.Y * half.X + right.X * half.Y);
+            return (place.At - reach, place.At + reach);
+        }
+    }
+
+    public override Vector2 ClosestPoint(Vector2 point)
+    {
+        var place = Place;
+        var local = place.ToLocal(point);
+        var inside = Vector2.Clamp(local, -half, half);
+        return inside == local ? point : place.ToWorld(inside);
+    }
+
+    private protected override Shape NewShape() => NewBox();
+    private protected override void Fill(Shape shape) => Fill((PolygonShape)shape, Placement, half);
+
+    internal static PolygonShape NewBox() => new(new Vertices([new(1, -1), new(1, 1), new(-1, 1), new(-1, -1)]), 1);
+
+    internal static void Fill(PolygonShape box, Frame place, Vector2 half)
+    {
+        var (corners, normals) = (box.Vertices, box.Normals);
+        corners[0] = place.ToWorld(new(half.X, -half.Y)).ToLib();
+        corners[1] = place.ToWorld(half).ToLib();
+        corners[2] = place.ToWorld(new(-half.X, half.Y)).ToLib();
+        corners[3] = place.ToWorld(-half).ToLib();
+        normals[0] = place.Right.ToLib();
+        normals[1] = place.Turned(Vector2.UnitY).ToLib();
+        normals[2] = -normals[0];
+        normals[3] = -normals[1];
+        box.Density = 1; // makes it work out its middle and mass again
+    }
+}
