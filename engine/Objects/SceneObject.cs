@@ -207,6 +207,7 @@ public sealed class SceneObject : IEnumerable
         if (Dead) return;
         MarkDead();
         Life.Bury(this);
+        Physics.Leave(this);
     }
 
     /// <summary>Destroys it after so many seconds of game time.</summary>

@@ -25,7 +25,6 @@ public sealed class Body : Component
     internal readonly List<Collider> Parts = [];
     internal LibBody? Lib { get; private set; }
     internal bool InWorld { get; private set; }
-    internal bool Leaving { get; private set; }
 
     public BodyKind Kind
     {
@@ -164,6 +163,7 @@ public sealed class Body : Component
         if (should == InWorld) return;
         if (should) Enter();
         else Leave();
+        Touching.Deliver();
     }
 
     void Enter()
@@ -182,20 +182,16 @@ public sealed class Body : Component
         Simulation.Bodies.Add(this);
         (Velocity, AngularVelocity) = (velocity, angularVelocity);
         Simulation.Refresh(Lib);
-        Touching.Deliver();
     }
 
     internal void Leave()
     {
         if (!InWorld) return;
-        Leaving = true;
         Lib!.Enabled = false;
         (Lib.LinearVelocity, Lib.AngularVelocity) = (default, 0);
         (velocity, angularVelocity, speedAfterMove) = (default, 0, null); // it comes back at rest
         InWorld = false;
-        Leaving = false;
         Simulation.Bodies.Remove(this);
-        Touching.Deliver();
     }
 
     /// <summary>Will this collider run once the whole tree has been told that it is active?</summary>

@@ -144,7 +144,12 @@ public abstract class Collider : Component
     // --- in and out of the world ---
 
     protected internal override void Activated() => Enter();
-    protected internal override void Deactivated() => Leave();
+
+    protected internal override void Deactivated()
+    {
+        Leave();
+        Touching.Deliver();
+    }
 
     protected internal override void Placed()
     {
@@ -191,8 +196,7 @@ public abstract class Collider : Component
     {
         if (Fixture == null) return;
         if (body == null) ground!.Enabled = false;
-        else if (body.InWorld && !body.Leaving) Detach(); // else it stays on the body, which is out of the world itself
-        Touching.Deliver();
+        else if (body.InWorld && !body.Owner.Dead && body.Owner.ActiveInScene) Detach(); // else it stays on the body, which leaves as well
     }
 
     /// <summary>Ends all ties to the simulation.</summary>

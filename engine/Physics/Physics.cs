@@ -137,5 +137,12 @@ public static class Physics
     /// <summary>Runs the steps of 0.02 s that are due.</summary>
     internal static void Advance(float gameTime) => Simulation.Advance(gameTime);
 
+    /// <summary>Nothing meets or finds a destroyed object any more; those who touched it are told.</summary>
+    internal static void Leave(SceneObject it)
+    {
+        Simulation.Leave(it);
+        Touching.Deliver();
+    }
+
     internal static void Reset() => Simulation.Reset();
 }

@@ -81,6 +81,15 @@ static class Simulation
         if (body.World == World) World.Remove(body);
     }
 
+    /// <summary>The object was destroyed: nothing meets or finds it from now on.</summary>
+    public static void Leave(SceneObject it)
+    {
+        foreach (var component in it.ComponentList)
+            if (component is Body body) body.Leave();
+            else if (component is Collider collider) collider.Leave();
+        foreach (var child in it.ChildList) Leave(child);
+    }
+
     public static void Place(LibBody body, Vector2 at, float degrees)
     {
         if (!float.IsFinite(at.X + at.Y + degrees)) return;

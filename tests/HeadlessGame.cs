@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Bravura.Tests;
+
+/// <summary>The whole game without a window. Starts from nothing, and fails the test on any logged error that was not expected.</summary>
+public sealed class HeadlessGame : IDisposable
+{
+    readonly List<string> errors = [], expected = [];
+
+    public HeadlessGame(int seed = 1)
+    {
+        Blueprints.Read(typeof(Scenes).Assembly);
+        Blueprints.Read(typeof(HeadlessGame).Assembly);
+        GameLoop.Reset(seed);
+        Log.Written += Hear;
+    }
+
+    void Hear(bool isError, string text)
+    {
+        if (isError) errors.Add(text);
+    }
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) GameLoop.Frame();
+    }
+
+    public void Run(float seconds) => Frames((int)MathF.Round(seconds / Clock.FrameLength));
+
+    /// <summary>Runs until it is so; fails after too long a time.</summary>
+    public void RunUntil(Func<bool> done, float atMost = 10)
+    {
+        for (float time = 0; !done(); time += Clock.FrameLength)
+        {
+            Assert.True(time < atMost, $"It did not happen within {atMost} s");
+            GameLoop.Frame();
+        }
+    }
+
+    public SceneObject Spawn(string path, Vector2 at = default, float rotation = 0)
+    {
+        var tree = Blueprints.Build(path);
+        Assert.True(tree != null, $"There is no template '{path}'");
+        return Stage.Spawn(tree!, at.AtZ(0), rotation);
+    }
+
+    public SceneObject Spawn(SceneObject tree) => Stage.Spawn(tree);
+    public SceneObject Spawn(SceneObject tree, Vector2 at, float rotation = 0) => Stage.Spawn(tree, at.AtZ(0), rotation);
+
+    /// <summary>Changes the scene and starts it.</summary>
+    public void Load(string scene)
+    {
+        Stage.Load(scene);
+        Frames(2);
+    }
+
+    /// <summary>Clicks the active button of that name, as a player's tap would.</summary>
+    public void Click(string name)
+    {
+        var button = Stage.Find<Button>(name);
+        Assert.True(button != null, $"There is no active button '{name}', only: {string.Join(", ", Stage.All<Button>().Select(b => b.Owner.Name))}");
+        Assert.True(button!.Interactable, $"The button '{name}' cannot be clicked now");
+        button.Click();
+        Frames(1);
+    }
+
+    /// <summary>A finger goes down and up at a point of the screen, in pixels from the lower left corner.</summary>
+    public void Tap(Vector2 point)
+    {
+        Touch(point, TouchPhase.Began);
+        Touch(point, TouchPhase.Ended);
+        Controls.Touches.Clear();
+    }
+
+    /// <summary>One frame of a finger.</summary>
+    public void Touch(Vector2 point, TouchPhase phase, int finger = 0)
+    {
+        int index = Controls.Touches.FindIndex(touch => touch.Id == finger);
+        var touch = new Touch { Id = finger, Position = point, Phase = phase };
+        if (index < 0) Controls.Touches.Add(touch);
+        else
+        {
+            touch.Delta = point - Controls.Touches[index].Position;
+            Controls.Touches[index] = touch;
+        }
+        Frames(1);
+    }
+
+    /// <summary>An error with this text must be logged before the test ends.</summary>
+    public void Expect(string partOfError) => expected.Add(partOfError);
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        GameLoop.Reset();
+        foreach (var part in expected) Assert.True(errors.RemoveAll(error => error.Contains(part)) > 0, $"No error was logged with '{part}'");
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
+    }
+}
