@@ -1,71 +1,160 @@
 namespace Bravura.Engine;
 
-public enum Ease
+/// <summary>A value on its way. It starts from the value of that moment with the next tween step; set it up in one go:
+/// <c>label.FadeTo(0, 0.3f).Delay(1).Then(Owner.Destroy);</c> Without length it applies at once.</summary>
+public abstract class Tween
 {
-    Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
-    InQuint, OutQuint, InOutQuint, InCirc, OutCirc, InOutCirc, InBounce, OutBounce, InOutBounce,
-}
+    /// <summary>Far less than a frame: sums of frame times miss the exact end by a hair.</summary>
+    protected const float Hair = 1e-4f;
 
-/// <summary>A value on its way. It runs from the next tween step on; set it up in one go:
-/// <c>label.FadeTo(0, 0.3f).Delay(1).Then(Owner.Destroy);</c></summary>
-public class Tween
-{
-    public bool Running => false;
+    private protected float duration; // of one round
+    private protected Ease ease = Engine.Ease.OutQuad;
+    private protected float delay;
+    float time;
+    int rounds = 1, round;
+    bool unscaled, yoyo, begun, killed;
+    Action? started, updated, completed;
 
-    public Tween Ease(Ease ease) => this;
-    public Tween Delay(float seconds) => this;
-    /// <summary>Runs on while the game is paused or slowed down.</summary>
-    public Tween Unscaled(bool unscaled = true) => this;
-    /// <summary>Called when it begins to move, after its delay.</summary>
-    public Tween OnStart(Action action) => this;
-    public Tween OnUpdate(Action action) => this;
-    /// <summary>Called at the end of the frame in which it completes, even if the scene has changed.</summary>
-    public Tween Then(Action action) => this;
-    /// <summary>Repeats so often (-1: for ever), back and forth if asked.</summary>
-    public Tween Loop(int times, bool yoyo = false) => this;
+    private protected Tween(float seconds)
+    {
+        duration = MathF.Max(seconds, 0);
+        Tweens.Add(this);
+    }
 
-    public void Kill(bool complete = false) { }
+    public bool Running => !killed && !Over;
+    /// <summary>Seconds from the call to its end; an endless one counts a single round.</summary>
+    public float Length => delay + duration * Math.Max(rounds, 1);
+    /// <summary>Seconds since it began to move.</summary>
+    public float Elapsed => MathF.Max(time - delay, 0);
 
-    /// <summary>Ends all tweens of a target: the component or object that they were asked of. Completing puts them at their end and calls back.</summary>
-    public static void KillAll(object target, bool complete = false) { }
+    internal bool Over { get; private set; }
+    internal bool InSequence { get; private set; }
+
+    /// <summary>What <see cref="KillAll"/> knows it by.</summary>
+    internal virtual object? Target => null;
+    /// <summary>What it moves has been destroyed.</summary>
+    internal abstract bool Orphaned { get; }
+
+    public Tween Ease(Ease ease)
+    {
+        this.ease = ease;
+        return this;
+    }
+
+    public Tween Delay(float seconds)
+    {
+        delay = MathF.Max(seconds, 0);
+        if (delay > 0) StartsLater();
+        return this;
+    }
+
+    /// <summary>Runs on while the game is paused or slowed down. In a sequence, that of the sequence counts.</summary>
+    public Tween Unscaled(bool unscaled = true)
+    {
+        this.unscaled = unscaled;
+        return this;
+    }
+
+    /// <summary>Called at the end of the frame in which it begins to move, after its delay.</summary>
+    public Tween OnStart(Action action)
+    {
+        started += action;
+        return this;
+    }
+
+    /// <summary>Called at once after each step.</summary>
+    public Tween OnUpdate(Action action)
+    {
+        updated += action;
+        return this;
+    }
+
+    /// <summary>Called at the end of the frame in which it completes, even if the scene changes then.</summary>
+    public Tween Then(Action action)
+    {
+        completed += action;
+        return this;
+    }
+
+    /// <summary>Makes so many rounds (-1: for ever), back and forth if asked.</summary>
+    public Tween Loop(int times, bool yoyo = false)
+    {
+        (rounds, this.yoyo) = (times, yoyo);
+        return this;
+    }
+
+    /// <summary>Ends it where it is and calls nobody, or completes it: puts it at its end and calls back. An endless one just stops.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (!Running) return;
+        killed = true;
+        if (complete && rounds >= 0 && !Orphaned) GoTo(Length);
+        else started = completed = null;
+    }
+
+    /// <summary>
+    /// Ends all tweens of a target: the component or object that they were asked of. A picture's fade and its object's
+    /// slide have two targets; a rectangle and its object are one. Tweens in a sequence end with the sequence.
+    /// </summary>
+    public static void KillAll(object target, bool complete = false) => Tweens.KillAll(target, complete);
 
     /// <summary>Any number, from its value now. The target is what <see cref="KillAll"/> knows it by; if it dies, the tween ends quietly.</summary>
-    public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds) => new();
-    public static Tween Value(object target, Action<float> set, float from, float to, float seconds) => new();
-}
+    public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds) =>
+        new ValueTween<(Func<float> Get, Action<float> Set)>(target, (get, set), static it => new(it.Get()), static (it, value) => it.Set(value.X), new(to), seconds);
 
-/// <summary>Tweens one after another or at once.</summary>
-public sealed class Sequence : Tween
-{
-    /// <summary>After all that it holds so far.</summary>
-    public Sequence Append(Tween tween) => this;
-    /// <summary>Together with the last one appended.</summary>
-    public Sequence Join(Tween tween) => this;
-    public Sequence Pause(float seconds) => this;
-    public Sequence Insert(float at, Tween tween) => this;
-    public Sequence Call(Action action) => this;
-    public void JumpTo(float seconds) { }
-}
+    public static Tween Value(object target, Action<float> set, float from, float to, float seconds) =>
+        new ValueTween<(float From, Action<float> Set)>(target, (from, set), static it => new(it.From), static (it, value) => it.Set(value.X), new(to), seconds);
 
-/// <summary>What can be tweened.</summary>
-public static class TweenExtensions
-{
-    public static Tween MoveTo(this SceneObject it, Vector3 to, float seconds) => new();
-    public static Tween MoveLocalTo(this SceneObject it, Vector3 to, float seconds) => new();
-    public static Tween ScaleTo(this SceneObject it, float to, float seconds) => new();
-    public static Tween ScaleTo(this SceneObject it, Vector3 to, float seconds) => new();
-    /// <summary>About z, the short way.</summary>
-    public static Tween TurnTo(this SceneObject it, float degrees, float seconds) => new();
-    public static Tween PunchScale(this SceneObject it, Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) => new();
-    public static Tween PunchRotation(this SceneObject it, float degrees, float seconds, int vibrato = 10, float elasticity = 1) => new();
-    public static Tween FadeTo(this Renderer it, float alpha, float seconds) => new();
-    public static Tween TintTo(this Renderer it, Color to, float seconds) => new();
-    public static Tween VolumeTo(this AudioSource it, float to, float seconds) => new();
+    internal void Advance()
+    {
+        float step = unscaled ? Clock.UnscaledDelta : Clock.Delta;
+        if (step == 0 && Length > 0) return;
+        if (Orphaned) killed = true;
+        else GoTo(time + step);
+    }
 
-    public static Tween FadeTo(this Widget it, float alpha, float seconds) => new();
-    public static Tween TintTo(this Widget it, Color to, float seconds) => new();
-    public static Tween MoveTo(this Rect it, Vector2 anchored, float seconds) => new();
-    public static Tween MoveXTo(this Rect it, float x, float seconds) => new();
-    public static Tween MoveYTo(this Rect it, float y, float seconds) => new();
-    public static Tween Shake(this Rect it, float seconds, float strength, int vibrato = 10, float randomness = 90, bool fading = true) => new();
+    /// <summary>Puts it where it is so long after its call, forwards or backwards.</summary>
+    internal void GoTo(float seconds)
+    {
+        time = seconds;
+        float moving = time - delay;
+        if (!begun)
+        {
+            if (moving < -Hair) return;
+            begun = true;
+            Begin();
+            if (started != null) GameLoop.AtEndOfFrame(started);
+        }
+        bool over = rounds >= 0 && moving >= duration * rounds - Hair;
+        int now = over ? Math.Max(rounds - 1, 0) : duration > 0 ? Math.Max((int)(moving / duration), 0) : 0;
+        if (now > round) Show(EndOf(round)); // no round is left unfinished between two frames
+        round = now;
+        Show(over ? EndOf(now) : PartOf(now, moving));
+        updated?.Invoke();
+        if (over && !Over && completed != null) GameLoop.AtEndOfFrame(completed);
+        Over = over;
+    }
+
+    bool GoesBack(int round) => yoyo && round % 2 == 1;
+    float EndOf(int round) => GoesBack(round) ? 0 : 1;
+
+    float PartOf(int round, float moving)
+    {
+        if (moving <= 0 || duration == 0) return 0;
+        float part = moving / duration - round;
+        return GoesBack(round) ? 1 - part : part;
+    }
+
+    internal void JoinSequence()
+    {
+        InSequence = true;
+        StartsLater();
+    }
+
+    /// <summary>Takes note of the value it starts from.</summary>
+    private protected virtual void Begin() { }
+    /// <summary>Shows this share of a round.</summary>
+    private protected abstract void Show(float part);
+    /// <summary>It will not start at once, as it seemed when it was made.</summary>
+    private protected virtual void StartsLater() { }
 }
