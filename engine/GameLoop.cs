@@ -13,11 +13,13 @@ public static class GameLoop
         Web.TellAnswers();
         Clock.NextFrame();
         Life.StartWaiting();
+        Taps.Handle();
         Physics.Advance(Clock.FrameLength * Clock.Scale); // each step: component steps, simulation, contacts
         Life.Updates();
         Routine.StepAll(Wait.Kind.NextFrame);
         Tweens.Advance();
         Life.LateUpdates();
+        Canvas.FollowCamera();
         Routine.StepAll(Wait.Kind.EndOfFrame);
         RunEndOfFrame();
         Life.ClearAway();
@@ -50,6 +52,9 @@ public static class GameLoop
         Stage.Reset();
         endOfFrame.Clear();
         Life.Reset();
+        Canvas.Reset();
+        Taps.Reset();
+        TextInput.Reset();
         Routine.Reset();
         Tweens.Reset();
         Physics.Reset();

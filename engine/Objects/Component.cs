@@ -62,6 +62,11 @@ public abstract class Component
     /// <summary>The object, or one above it, was put elsewhere, turned or scaled.</summary>
     protected internal virtual void Placed() { }
 
+    /// <summary>It has just been added to its object, which may not live yet.</summary>
+    internal virtual void Attached() { }
+    /// <summary>Its object hangs under another parent now, at its old place in the world or at its old place in the parent.</summary>
+    internal virtual void Rehung(bool keptPlace) { }
+
     /// <summary>This object's own component of that kind, or none.</summary>
     public T? Get<T>() where T : class => Owner.Get<T>();
 

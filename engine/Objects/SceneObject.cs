@@ -63,6 +63,7 @@ public sealed class SceneObject : IEnumerable
         component.Owner = this;
         components.Add(component);
         Life.Prepare(component);
+        component.Attached();
         if (Living) Life.Begin(component);
     }
 
@@ -244,6 +245,7 @@ public sealed class SceneObject : IEnumerable
             Orientation = turned;
             Position = at;
         }
+        for (int i = 0; i < components.Count; i++) components[i].Rehung(keepPlace);
         PlaceChanged();
         if (!Living && parent is { Living: true }) ComeAlive();
         else RefreshActive();

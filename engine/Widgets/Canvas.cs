@@ -1,0 +1,93 @@
+namespace Bravura.Engine;
+
+/// <summary>
+/// Carries the widgets of a scene. It stands before the main camera and goes with it, so every widget has a place in the
+/// world and effects can be drawn over it. One that stands <see cref="InWorld"/> keeps its own place.
+/// </summary>
+public sealed class Canvas : Component
+{
+    public const float Height = 600;
+    const float Distance = 1; // from the camera, in world units
+
+    static readonly List<Canvas> all = [];
+    static Canvas? main;
+
+    /// <summary>For signs that stand in the level: 128 of its units are one cell. It takes no taps.</summary>
+    public bool InWorld { get; init; }
+    /// <summary>Switched off, all its widgets are deaf.</summary>
+    public bool TakesTaps { get; set; } = true;
+    /// <summary>One of <see cref="DrawingLayers"/>; widgets lie over all of it that is in the same layer.</summary>
+    public string Layer { get; set; } = "Widgets";
+
+    /// <summary>The canvas of the running scene.</summary>
+    public static Canvas? Main
+    {
+        get
+        {
+            if (main is { InWorld: false } && main.IsAlive() && main.Owner.ActiveInScene) return main;
+            main = null;
+            foreach (var canvas in Stage.All<Canvas>())
+                if (!canvas.InWorld) return main = canvas;
+            return null;
+        }
+    }
+
+    /// <summary>Width and height in canvas units.</summary>
+    public static Vector2 Size => new(Height * Screen.Aspect, Height);
+    /// <summary>Pixels per canvas unit.</summary>
+    public static float Scale => Screen.Height / Height;
+
+    internal static IReadOnlyList<Canvas> All => all;
+
+    internal override void Attached()
+    {
+        if (InWorld) Owner.Scale = 1 / Sprite.UnitsPerWorld;
+        if (Owner.Get<Rect>() == null) Owner.Add(new Rect());
+        Fit();
+    }
+
+    protected internal override void Created() => Follow();
+    protected internal override void Activated() => all.Add(this);
+    protected internal override void Deactivated() => all.Remove(this);
+
+    void Fit()
+    {
+        if (!InWorld && Owner.Get<Rect>() is { } rect && rect.SizeDelta != Size) rect.SizeDelta = Size;
+    }
+
+    /// <summary>Puts it before the camera, as large as the view.</summary>
+    void Follow()
+    {
+        if (InWorld) return;
+        Fit();
+        var camera = Camera.Main;
+        var turned = camera?.Owner.Orientation ?? Quaternion.Identity;
+        Owner.Scale = (camera?.OrthoSize ?? 5) * 2 / Height;
+        Owner.Orientation = turned;
+        Owner.Position = (camera?.Owner.Position ?? default) + Vector3.Transform(Vector3.UnitZ * Distance, turned);
+    }
+
+    internal static void FollowCamera()
+    {
+        for (int i = 0; i < all.Count; i++) all[i].Follow();
+    }
+
+    /// <summary>Pixels from the lower left corner. Through the canvas itself: the camera may have moved on in this frame.</summary>
+    internal static Vector2 ToScreen(SceneObject widget, Vector3 point) =>
+        widget.GetAbove<Canvas>() is { InWorld: false } canvas
+            ? canvas.Owner.ToLocal(point).XY() * Scale + Screen.Size / 2
+            : Camera.Main?.WorldToScreen(point) ?? default;
+
+    internal static Vector3 FromScreen(SceneObject widget, Vector2 pixel) =>
+        widget.GetAbove<Canvas>() is { InWorld: false } canvas
+            ? canvas.FromScreen(pixel)
+            : Camera.Main?.ScreenToWorld(pixel) ?? default;
+
+    internal Vector3 FromScreen(Vector2 pixel) => Owner.ToWorld(((pixel - Screen.Size / 2) / Scale).AtZ(0));
+
+    internal static void Reset()
+    {
+        all.Clear();
+        main = null;
+    }
+}

@@ -1,0 +1,154 @@
+namespace Bravura.Engine;
+
+/// <summary>Brings fingers to buttons, scroll views, sliders and text inputs.</summary>
+public static class Taps
+{
+    /// <summary>So far may a finger stray, in canvas units, before its tap turns into a pull.</summary>
+    const float TapReach = 10;
+
+    /// <summary>A finger that went down on a widget.</summary>
+    sealed class Press(int id, Vector2 start, Widget on)
+    {
+        public readonly int Id = id;
+        public readonly Vector2 Start = start;
+        public readonly Widget On = on;
+        public readonly Button? Button = Above<Button>(on.Owner);
+        public readonly Slider? Slider = Above<Slider>(on.Owner);
+        public Vector2 Last = start;
+        public ScrollView? Pulling;
+        public bool Strayed, Over, Lifted;
+    }
+
+    static readonly List<Press> presses = [];
+    static readonly List<Widget> hits = [];
+
+    /// <summary>Did this finger go down on a widget? Then it is none of the level's business until it is lifted.</summary>
+    public static bool Owns(int touchId)
+    {
+        foreach (var press in presses)
+            if (press.Id == touchId) return true;
+        return false;
+    }
+
+    /// <summary>All widgets under a screen point that take taps, top first, into the caller's list.</summary>
+    public static void At(Vector2 screenPoint, List<Widget> found)
+    {
+        int first = found.Count;
+        foreach (var canvas in Canvas.All)
+            if (canvas is { InWorld: false, TakesTaps: true })
+                Collect(canvas.Owner, canvas.FromScreen(screenPoint).XY(), found);
+        found.Reverse(first, found.Count - first);
+    }
+
+    static void Collect(SceneObject at, Vector2 point, List<Widget> found)
+    {
+        if (at.Dead || !at.ActiveInScene) return;
+        var components = at.ComponentList;
+        Vector2? local = null;
+        foreach (var component in components)
+        {
+            if (!component.Running) continue;
+            if (component is Group { BlocksTaps: false }) return;
+            if (component is not (Mask or Widget { TakesTaps: true })) continue;
+            local ??= Rect.Flatten(at, point);
+            if (local == null) return; // squeezed to nothing, like all below it
+            if (component is Widget widget && widget.Covers(local.Value)) found.Add(widget);
+            if (component is Mask && !at.Need<Rect>().Holds(local.Value))
+            {
+                found.RemoveAll(hit => hit.Owner == at);
+                return;
+            }
+        }
+        foreach (var child in at.ChildList) Collect(child, point, found);
+    }
+
+    static Widget? Top(Vector2 point)
+    {
+        hits.Clear();
+        At(point, hits);
+        return hits.Count > 0 ? hits[0] : null;
+    }
+
+    static T? Above<T>(SceneObject? at) where T : Component
+    {
+        for (; at != null; at = at.Parent)
+            if (at.Get<T>() is { Enabled: true } found) return found;
+        return null;
+    }
+
+    internal static void Handle()
+    {
+        presses.RemoveAll(static press => !StillDown(press));
+        for (int i = 0; i < Controls.Touches.Count; i++)
+        {
+            var touch = Controls.Touches[i];
+            if (touch.Phase == TouchPhase.Began)
+            {
+                presses.RemoveAll(press => press.Id == touch.Id);
+                Begin(touch);
+            }
+            else if (presses.Find(press => press.Id == touch.Id) is { } press) GoOn(press, touch);
+        }
+        if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below) Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel);
+    }
+
+    static bool StillDown(Press press)
+    {
+        foreach (var touch in Controls.Touches)
+            if (touch.Id == press.Id) return true;
+        LetGo(press);
+        return false;
+    }
+
+    static void Begin(Touch touch)
+    {
+        var on = Top(touch.Position);
+        if (TextInput.Current is { } input && (on == null || Above<TextInput>(on.Owner) != input)) input.Focused = false;
+        if (on == null) return;
+        var press = new Press(touch.Id, touch.Position, on) { Over = true };
+        presses.Add(press);
+        for (var view = Above<ScrollView>(on.Owner); view != null; view = Above<ScrollView>(view.Owner.Parent)) view.Stop();
+        if (press.Button != null) press.Button.Pressed = true;
+        press.Slider?.Follow(touch.Position);
+    }
+
+    static void GoOn(Press press, Touch touch)
+    {
+        var moved = (touch.Position - press.Last) / Canvas.Scale;
+        press.Last = touch.Position;
+        if (press.Slider != null) press.Slider.Follow(touch.Position);
+        else if (!press.Strayed && (touch.Position - press.Start) / Canvas.Scale is var way && way.Length() > TapReach)
+        {
+            press.Strayed = true;
+            press.Pulling = ViewFor(press.On, way);
+            moved = way;
+        }
+        press.Pulling?.Pull(moved);
+
+        if (press.Button != null)
+            press.Button.Pressed = press.Over = press.Pulling == null && Top(touch.Position) is { } top && Above<Button>(top.Owner) == press.Button;
+        if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) return;
+        LetGo(press);
+        if (touch.Phase == TouchPhase.Canceled || press.Pulling != null) return;
+        if (press.Over) press.Button?.Click();
+        if (!press.Strayed && Above<TextInput>(press.On.Owner) is { Running: true } input) input.Focus(touch.Position);
+    }
+
+    /// <summary>The nearest scroll view that moves in that direction.</summary>
+    static ScrollView? ViewFor(Widget on, Vector2 way)
+    {
+        for (var view = Above<ScrollView>(on.Owner); view != null; view = Above<ScrollView>(view.Owner.Parent))
+            if (view.Horizontal && view.Vertical || view.Horizontal == MathF.Abs(way.X) > MathF.Abs(way.Y)) return view;
+        return null;
+    }
+
+    static void LetGo(Press press)
+    {
+        if (press.Lifted) return;
+        press.Lifted = true;
+        if (press.Button != null) press.Button.Pressed = false;
+        press.Pulling?.LetGo();
+    }
+
+    internal static void Reset() => presses.Clear();
+}

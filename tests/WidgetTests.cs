@@ -1,0 +1,161 @@
+namespace Bravura.Tests;
+
+public class WidgetTests : IDisposable
+{
+    readonly SceneObject canvas = new("Canvas") { new Canvas() };
+
+    public WidgetTests()
+    {
+        GameLoop.Reset();
+        Stage.Spawn(new SceneObject("Camera") { new Camera { OrthoSize = 6 } }, new Vector3(20, 10, -10));
+        Stage.Spawn(canvas);
+    }
+
+    public void Dispose()
+    {
+        Screen.Reset();
+        Controls.Touches.Clear();
+        GameLoop.Reset();
+    }
+
+    SceneObject Put(SceneObject it) => Stage.Spawn(it, canvas);
+
+    static void Touch(TouchPhase phase, Vector2 at, int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            Controls.Touches.Clear();
+            Controls.Touches.Add(new() { Id = 1, Position = at, Phase = phase });
+            GameLoop.Frame();
+        }
+        Controls.Touches.Clear();
+    }
+
+    static void Tap(Vector2 at)
+    {
+        Touch(TouchPhase.Began, at);
+        Touch(TouchPhase.Ended, at);
+    }
+
+    /// <summary>Of a screen 600 pixels high, so that pixels are canvas units.</summary>
+    [Theory]
+    [InlineData(800, 600)]
+    [InlineData(1333, 600)]
+    public void Anchors_hold_at_every_window_shape(int width, int height)
+    {
+        var corner = Put(new("Corner") { new Rect("TR", -54, -56, 84, 91) });
+        var bar = Put(new("Bar")
+        {
+            new Rect("bottom", height: 76),
+            new SceneObject("Plate") { new Rect("B", -178, 36, 146, 42), new SceneObject("Level") { new Rect("L", 32, 0, 108, 26, "L") } },
+        });
+        Screen.Size = new(width, height);
+        GameLoop.Frame();
+
+        Assert.Equal(new(width - 54, height - 56), corner.Need<Rect>().ScreenPosition, Near);
+        Assert.Equal(new(width, 76), bar.Need<Rect>().Size);
+        Assert.Equal(new(width / 2f - 178, 36), bar.Need<Rect>("Plate").ScreenPosition, Near);
+        var level = bar.Need<Rect>("Level");
+        Assert.Equal(new(width / 2f - 178 - 73 + 32 + 54, 36), level.ScreenPosition, Near);
+        // An effect put on a widget is seen over it.
+        Assert.Equal(level.ScreenPosition, Camera.Main!.WorldToScreen(level.Owner.ToWorld(new(54, 0, 0))), Near);
+    }
+
+    static bool Near(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < 0.05f;
+
+    [Fact]
+    public void A_widget_keeps_its_layout_or_its_place_when_it_changes_parents()
+    {
+        var panel = Put(new("Panel") { new Rect("TL", 100, -100, 200, 100) });
+        var it = new SceneObject("It") { new Rect("TL", 10, -20, 20, 20) };
+        Stage.Spawn(it, panel);
+        var rect = it.Need<Rect>();
+        Assert.Equal(new Vector2(10, -20), rect.Position);
+
+        var before = rect.ScreenPosition;
+        it.SetParent(canvas);
+        Assert.Equal(before, rect.ScreenPosition, Near);
+        Assert.Equal(new(10, -70), rect.Position, Near);
+        it.SetParent(panel, keepPlace: false);
+        Assert.Equal(new(10, -70), rect.Position, Near);
+
+        it.Position = panel.Position; // moved like any object
+        Assert.Equal(new(100, -50), rect.Position, Near);
+    }
+
+    [Fact]
+    public void Taps_meet_only_what_lies_on_top_and_is_switched_on()
+    {
+        int clicks = 0;
+        var middle = Screen.Size / 2;
+        var group = new Group();
+        var button = Put(new("Button") { new Rect("C", 0, 0, 100, 100), group, new Picture(), new Button(() => clicks++), new SceneObject { new Rect("all"), new Label() } });
+        Tap(middle);
+        Tap(middle + new Vector2(70, 0));
+        Assert.Equal(1, clicks);
+
+        var locker = Put(new("Locker") { new Rect("all"), new Picture { Alpha = 0 } });
+        Tap(middle);
+        Assert.Equal(1, clicks);
+        var found = new List<Widget>();
+        Taps.At(middle, found);
+        Assert.Equal(["Locker", "", "Button"], found.Select(it => it.Owner.Name));
+
+        locker.Get<Picture>()!.Enabled = false;
+        Tap(middle);
+        Assert.Equal(2, clicks);
+        locker.Get<Picture>()!.Enabled = true;
+        locker.Destroy(); // counts at once
+        group.Interactable = false;
+        Tap(middle);
+        Assert.Equal(2, clicks);
+        group.Interactable = true;
+        group.BlocksTaps = false;
+        found.Clear();
+        Taps.At(middle, found);
+        Assert.Empty(found);
+        button.Need<Button>().Click();
+        Assert.Equal(3, clicks);
+    }
+
+    [Fact]
+    public void A_mask_hides_from_taps_what_stands_out_of_it_also_when_turned_and_scaled()
+    {
+        var window = Put(new("Window") { new Rect("C", 0, 0, 100, 20), new Mask(), new SceneObject("Content") { new Rect("C", 0, 0, 400, 400), new Picture() } });
+        window.LocalRotation = 90;
+        window.LocalScale = new(2, -1, 1);
+        var found = new List<Widget>();
+        void Look(float x, float y) { found.Clear(); Taps.At(Screen.Size / 2 + new Vector2(x, y) * Canvas.Scale, found); }
+        Look(0, 95);
+        Assert.Single(found);
+        Look(15, 0);
+        Assert.Empty(found);
+    }
+
+    [Fact]
+    public void Pulling_turns_pages_and_is_no_tap()
+    {
+        int clicks = 0;
+        SceneObject Page() => new("Page") { new Rect("all"), new Picture(), new Button(() => clicks++) };
+        var view = new ScrollView(pages: true);
+        Put(new("Scroll View") { new Rect("all"), view, new SceneObject("Content") { new Rect("all"), Page(), Page(), Page() } });
+        GameLoop.Frame();
+        var middle = Screen.Size / 2;
+        Touch(TouchPhase.Began, middle);
+        Assert.True(Taps.Owns(1));
+        for (int i = 1; i < 10; i++) Touch(TouchPhase.Moved, middle - new Vector2(i * 20, 0));
+        Touch(TouchPhase.Ended, middle - new Vector2(200, 0));
+        Clock.Scale = 0; // menus run on while the game stands
+        for (int i = 0; i < 90; i++) GameLoop.Frame();
+        Assert.False(Taps.Owns(1));
+        Assert.Equal(0, clicks);
+        Assert.Equal(1, view.Page);
+        Assert.Equal(-Canvas.Size.X, view.Content.Position.X, 1f);
+
+        view.GoToPage(2, atOnce: true);
+        Assert.Equal(2, view.Page);
+        Screen.Size = new(900, 720);
+        GameLoop.Frame();
+        Assert.Equal(2, view.Page);
+    }
+}
