@@ -24,6 +24,7 @@ public static class GameLoop
         RunEndOfFrame();
         Life.ClearAway();
         Stage.ChangeIfAsked();
+        Controls.NextFrame();
     }
 
     static void RunEndOfFrame()
@@ -44,7 +45,12 @@ public static class GameLoop
 
     /// <summary>The window was minimised or came back.</summary>
     public static void TellPaused(bool paused) => Life.TellApp(Calls.AppPaused, paused);
-    public static void TellFocused(bool focused) => Life.TellApp(Calls.AppFocused, focused);
+
+    public static void TellFocused(bool focused)
+    {
+        if (!focused) Controls.ReleaseAll();
+        Life.TellApp(Calls.AppFocused, focused);
+    }
 
     /// <summary>Forgets everything, as if the program had just started, for the first time or with the files it has. For tests.</summary>
     public static void Reset(int seed = 1, bool keepFiles = false)
@@ -60,6 +66,7 @@ public static class GameLoop
         Physics.Reset();
         Clock.Reset();
         Dice.Seed(seed);
+        Controls.Reset();
         Web.Reset();
         if (keepFiles) Preferences.Reset();
         else DataFolder.Reset();
