@@ -64,6 +64,7 @@ public static class GameLoop
         Routine.Reset();
         Tweens.Reset();
         Physics.Reset();
+        Drawing.Reset();
         Clock.Reset();
         Dice.Seed(seed);
         Controls.Reset();

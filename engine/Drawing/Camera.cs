@@ -35,7 +35,6 @@ public sealed class Camera : Component
         pass.Background = Background;
     }
 
-    internal static void Reset() => running.Clear();
 }
 
 /// <summary>The window's drawing area.</summary>

@@ -47,5 +47,10 @@ public static class Drawing
         return pass;
     }
 
-    internal static void Reset() => drawn.Clear();
+    internal static void Reset()
+    {
+        drawn.Clear();
+        Screen.Reset();
+        ScreenWave.Reset();
+    }
 }

@@ -10,12 +10,27 @@ public readonly record struct Spread(float From, float To)
 
 /// <summary>
 /// Many small pictures that fly and fade. They live in the world: moving their system does not drag them.
-/// Systems on child objects start together with this one.
+/// Systems on child objects start together with this one. The object's scale enlarges all that is new: size, speed and place.
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {
+    struct Particle
+    {
+        public Vector3 Position;
+        public Vector2 Velocity;
+        public float Age, Life; // seconds
+        public float Size, Rotation, Spin;
+        public Color Tint;
+        public int Picture;
+    }
+
+    Particle[] particles = new Particle[16];
+    float time;        // seconds since the last play
+    float due;         // share of a particle that the rate still owes
+    bool begins;       // plays at once, with the next step, so that whoever spawned it may still change it
+
     public ParticleSystem() { }
-    public ParticleSystem(string picture) => Sprite = Sprite.Load(picture);
+    public ParticleSystem(string picture) => Sprite = Sprite.Need(picture);
 
     public Sprite? Sprite { get; set; }
     /// <summary>One of these at random for each particle, in place of <see cref="Sprite"/>.</summary>
@@ -52,18 +67,182 @@ public sealed class ParticleSystem : Renderer
     public float Duration { get; set; } = 1;
     public bool Loop { get; set; }
     public bool PlayAtOnce { get; set; }
+    /// <summary>Rate and bursts add no more than this; <see cref="Emit"/> may.</summary>
     public int Most { get; set; } = 1000;
     public float SimulationSpeed { get; set; } = 1;
     public bool UnscaledTime { get; set; }
 
-    public bool Playing => false;
-    public int Count => 0;
+    public bool Playing { get; private set; }
+    public int Count { get; private set; }
+    /// <summary>Is there still something to see or to come, here or on the objects below?</summary>
+    public bool Busy
+    {
+        get
+        {
+            if (Playing || begins || Count > 0) return true;
+            foreach (var child in Owner.Children)
+                if (!child.Dead && child.Get<ParticleSystem>() is { Busy: true }) return true;
+            return false;
+        }
+    }
 
     /// <summary>Starts it and the systems below it, bursts included; living particles stay.</summary>
-    public void Play() { }
-    /// <summary>No new particles; the living ones end in their time.</summary>
-    public void Stop() { }
-    public void Clear() { }
+    public void Play()
+    {
+        (Playing, begins, time, due) = (true, false, 0, 0);
+        FireBurst();
+        foreach (var child in Owner.Children)
+            if (!child.Dead) child.Get<ParticleSystem>()?.Play();
+    }
+
+    /// <summary>No new particles here and below; the living ones end in their time.</summary>
+    public void Stop()
+    {
+        (Playing, begins) = (false, false);
+        foreach (var child in Owner.Children)
+            if (!child.Dead) child.Get<ParticleSystem>()?.Stop();
+    }
+
+    /// <summary>Removes the living particles here and below.</summary>
+    public void Clear()
+    {
+        Count = 0;
+        foreach (var child in Owner.Children)
+            if (!child.Dead) child.Get<ParticleSystem>()?.Clear();
+    }
+
     /// <summary>Adds exactly so many now, also when stopped, here only.</summary>
-    public void Emit(int count) { }
+    public void Emit(int count)
+    {
+        if (count <= 0) return;
+        while (particles.Length < Count + count) Array.Resize(ref particles, particles.Length * 2);
+        var world = Owner.World;
+        float scale = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
+        float up = Angles.Of(new(world.M21, world.M22));
+        for (; count > 0; count--) particles[Count++] = Born(world, scale, up);
+    }
+
+    void FireBurst()
+    {
+        int count = Burst2 > Burst ? Dice.Range(Burst, Burst2 + 1) : Burst;
+        Emit(Math.Min(count, Most - Count));
+    }
+
+    Particle Born(in Matrix4x4 world, float scale, float up)
+    {
+        float heading = up + Dice.Range(-Angle, Angle);
+        var direction = Angles.Direction(heading);
+        var place = Vector2.TransformNormal(new Vector2(Dice.Range(-0.5f, 0.5f) * Box.X, Dice.Range(-0.5f, 0.5f) * Box.Y), world);
+        if (Radius > 0) place += direction * (Radius * scale * MathF.Sqrt(Dice.Value));
+        return new()
+        {
+            Position = world.Translation + place.AtZ(0),
+            Velocity = direction * (Speed.Draw() * scale),
+            Life = Math.Max(Life.Draw(), 1e-3f),
+            Size = Size.Draw() * scale,
+            Rotation = up - 90 + Rotation.Draw(),
+            Spin = Spin.Draw(),
+            Tint = StartTint2 is { } other ? Color.Lerp(StartTint, other, Dice.Value) : StartTint,
+            Picture = Sprites is { Length: > 1 } ? Dice.Range(0, Sprites.Length) : 0,
+        };
+    }
+
+    protected internal override void Activated()
+    {
+        base.Activated();
+        if (PlayAtOnce && !Playing) begins = true;
+    }
+
+    protected internal override void Deactivated()
+    {
+        base.Deactivated();
+        (Playing, begins, Count) = (false, false, 0);
+    }
+
+    protected internal override void LateUpdate()
+    {
+        if (begins)
+        {
+            (Playing, begins, time, due) = (true, false, 0, 0);
+            FireBurst();
+        }
+        float delta = (UnscaledTime ? Clock.UnscaledDelta : Clock.Delta) * SimulationSpeed;
+        if (delta > 0) Step(delta);
+    }
+
+    void Step(float delta)
+    {
+        float kept = Math.Max(0, 1 - Drag * delta);
+        for (int i = 0; i < Count;)
+        {
+            ref var particle = ref particles[i];
+            particle.Age += delta;
+            if (particle.Age >= particle.Life)
+            {
+                particle = particles[--Count];
+                continue;
+            }
+            particle.Velocity = particle.Velocity * kept + Gravity * delta;
+            particle.Position += (particle.Velocity * delta).AtZ(0);
+            particle.Rotation += particle.Spin * delta;
+            i++;
+        }
+
+        if (!Playing) return;
+        time += delta;
+        due += Rate * delta;
+        int count = (int)due;
+        due -= count;
+        Emit(Math.Min(count, Most - Count));
+        if (time < Duration) return;
+        if (!Loop) Playing = false;
+        else
+        {
+            time -= Duration;
+            FireBurst();
+        }
+    }
+
+    private protected override void Record(Pass pass, in Look look)
+    {
+        float pixels = pass.PixelsPerUnit;
+        for (int i = 0; i < Count; i++)
+        {
+            ref var particle = ref particles[i];
+            var sprite = Sprites is { Length: > 0 } ? Sprites[particle.Picture] : Sprite;
+            float part = particle.Age / particle.Life;
+            float size = particle.Size * (SizeOverLife == null ? 1 : At(SizeOverLife, part));
+            if (size <= 0 || !pass.Sees(particle.Position.XY(), new(size * Stretch))) continue;
+
+            var tint = particle.Tint * look.Tint;
+            if (TintOverLife != null) tint *= At(TintOverLife, part);
+            if (AlphaOverLife != null) tint = tint.WithAlpha(tint.A * At(AlphaOverLife, part));
+
+            // The size is the picture's width; along the way it may be stretched.
+            var up = FaceFlight && particle.Velocity != default ? particle.Velocity.Unit() : Angles.Direction(particle.Rotation + 90);
+            var right = new Vector2(up.Y, -up.X) * size;
+            up *= size * Stretch * (sprite == null ? 1 : sprite.Size.Y / sprite.Size.X);
+
+            ref var quad = ref pass.Add(look.Layer, look.Order, particle.Position.Z);
+            quad.Corner = particle.Position + ((up - right) / 2).AtZ(0);
+            quad.EdgeU = right.AtZ(0);
+            quad.EdgeV = -up.AtZ(0);
+            quad.Area = sprite?.Area(size * pixels) ?? TextureArea.White;
+            (quad.Tint, quad.Flash, quad.Additive) = (tint.Packed, (byte)(look.Flash * 255), look.Additive);
+        }
+    }
+
+    static float At(float[] values, float part)
+    {
+        float at = part * (values.Length - 1);
+        int i = Math.Min((int)at, values.Length - 1);
+        return i + 1 < values.Length ? values[i] + (values[i + 1] - values[i]) * (at - i) : values[i];
+    }
+
+    static Color At(Color[] values, float part)
+    {
+        float at = part * (values.Length - 1);
+        int i = Math.Min((int)at, values.Length - 1);
+        return i + 1 < values.Length ? Color.Lerp(values[i], values[i + 1], at - i) : values[i];
+    }
 }

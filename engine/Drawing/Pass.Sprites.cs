@@ -5,8 +5,8 @@ public struct Look(int layer, int order, Color tint)
 {
     public int Layer = layer, Order = order;
     public Color Tint = tint;
-    /// <summary>All in the colour of the tint.</summary>
-    public bool Flash;
+    /// <summary>0 leaves the picture as it is, 1 fills it with the tint.</summary>
+    public float Flash;
     public bool Additive;
 }
 
@@ -71,14 +71,21 @@ public sealed partial class Pass
     ref Quad Add(in Look look, float depth)
     {
         ref var quad = ref Add(look.Layer, look.Order, depth);
-        (quad.Tint, quad.Flash, quad.Additive) = (look.Tint.Packed, look.Flash, look.Additive);
+        (quad.Tint, quad.Flash, quad.Additive) = (look.Tint.Packed, (byte)(look.Flash * 255), look.Additive);
         return ref quad;
+    }
+
+    internal ref Patch AddPatch(in Look look, float depth)
+    {
+        ref var patch = ref AddPatch(look.Layer, look.Order, depth);
+        (patch.Flash, patch.Additive) = ((byte)(look.Flash * 255), look.Additive);
+        return ref patch;
     }
 
     /// <summary>A tint paints the greys of some pictures, in place of darkening all of them.</summary>
     static Sprite Painted(Sprite sprite, ref Look look)
     {
-        if (!sprite.TakesColor || look.Flash || look.Tint is { R: 1, G: 1, B: 1 }) return sprite;
+        if (!sprite.TakesColor || look.Flash >= 1 || look.Tint is { R: 1, G: 1, B: 1 }) return sprite;
         sprite = sprite.InColor(look.Tint);
         look.Tint = Color.White.WithAlpha(look.Tint.A);
         return sprite;

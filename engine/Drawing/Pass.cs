@@ -29,6 +29,10 @@ public sealed partial class Pass
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; internal set; } = Color.Ink;
 
+    /// <summary>Does any of a rectangle lie within the view?</summary>
+    public bool Sees(Vector2 center, Vector2 half) =>
+        center.X + half.X >= SeenFrom.X && center.X - half.X <= SeenTo.X && center.Y + half.Y >= SeenFrom.Y && center.Y - half.Y <= SeenTo.Y;
+
     public int Count => count;
     public ReadOnlySpan<Quad> Quads => quads.AsSpan(0, quadCount);
     public ReadOnlySpan<Patch> Patches => patches.AsSpan(0, patchCount);
@@ -47,7 +51,7 @@ public sealed partial class Pass
         if (quadCount == quads.Length) Array.Resize(ref quads, quadCount * 2);
         AddItem(layer, order, depth, quadCount);
         ref var quad = ref quads[quadCount++];
-        (quad.Tint, quad.Flash, quad.Additive, quad.Clip) = (uint.MaxValue, false, false, clip);
+        (quad.Tint, quad.Flash, quad.Additive, quad.Clip) = (uint.MaxValue, 0, false, clip);
         return ref quad;
     }
 
@@ -57,7 +61,7 @@ public sealed partial class Pass
         if (patchCount == patches.Length) Array.Resize(ref patches, patchCount * 2);
         AddItem(layer, order, depth, ~patchCount);
         ref var patch = ref patches[patchCount++];
-        (patch.Flash, patch.Additive, patch.Clip) = (false, false, clip);
+        (patch.Flash, patch.Additive, patch.Clip) = (0, false, clip);
         return ref patch;
     }
 

@@ -7,7 +7,9 @@ public struct Quad
     public float U0, V0, U1, V1;
     /// <summary>Red in the lowest byte, alpha in the highest, not premultiplied; see <see cref="Color.Packed"/>.</summary>
     public uint Tint;
-    public bool Flash, Additive;
+    /// <summary>0 leaves the picture as it is, 255 fills it with the tint.</summary>
+    public byte Flash;
+    public bool Additive;
     public ushort Texture, Clip;
 
     public TextureArea Area
@@ -29,7 +31,8 @@ public struct Quad
 public struct Patch
 {
     public Vertex A, B, C, D;
-    public bool Flash, Additive;
+    public byte Flash;
+    public bool Additive;
     public ushort Texture, Clip;
 
     public struct Vertex(Vector3 at, Vector2 uv, uint tint)

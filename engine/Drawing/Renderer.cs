@@ -1,17 +1,62 @@
 namespace Bravura.Engine;
 
 /// <summary>Something that draws itself at its object's place.</summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Component, IDrawn
 {
+    string layer = "Default";
+    int layerIndex, layersVersion = -1;
+    long age;
+
     /// <summary>One of <see cref="DrawingLayers"/>; later layers cover earlier ones.</summary>
-    public string Layer { get; set; } = "Default";
+    public string Layer { get => layer; set => (layer, layersVersion) = (value, -1); }
     /// <summary>Within a layer, higher ones cover lower ones; equal ones by depth, then the newer covers.</summary>
     public int Order { get; set; }
     public Color Tint { get; set; } = Color.White;
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
     /// <summary>Drawn all in white, as when hit.</summary>
     public bool Flash { get; set; }
+    /// <summary>Drawn all in the colour of its tint, as a shadow.</summary>
+    public bool Silhouette { get; set; }
     /// <summary>Adds its light to what lies below.</summary>
+    public bool Additive { get; set; }
+    /// <summary>Shared between many; none is the plain one.</summary>
+    public Material? Material { get; set; }
+
+    protected internal override void Activated()
+    {
+        if (age == 0) age = Drawing.NextAge();
+        Drawing.Add(this, age);
+    }
+
+    protected internal override void Deactivated() => Drawing.Remove(this, age);
+
+    void IDrawn.Record(Pass pass)
+    {
+        if (Tint.A <= 0) return;
+        if (layersVersion != DrawingLayers.Version) (layerIndex, layersVersion) = (DrawingLayers.Need(layer), DrawingLayers.Version);
+        var look = new Look(layerIndex, Order, Tint) { Additive = Additive };
+        if (Material is { } material)
+        {
+            look.Tint *= material.Tint;
+            look.Additive |= material.Additive;
+            look.Flash = material.FlashAmount;
+        }
+        if (Flash) look.Flash = 1;
+        if (look.Flash >= 1) look.Tint = Color.White.WithAlpha(look.Tint.A);
+        if (Silhouette) look.Flash = 1;
+        Record(pass, look);
+    }
+
+    private protected abstract void Record(Pass pass, in Look look);
+}
+
+/// <summary>A way of drawing that several renderers share and that code changes while the game runs.</summary>
+public sealed class Material(string name)
+{
+    public string Name => name;
+    public Color Tint { get; set; } = Color.White;
+    /// <summary>0 leaves the picture as it is, 1 makes it white.</summary>
+    public float FlashAmount { get; set; }
     public bool Additive { get; set; }
 }
 
@@ -19,61 +64,22 @@ public abstract class Renderer : Component
 public static class DrawingLayers
 {
     static readonly List<string> names = ["Default"];
+    internal static int Version;
 
     public static void Define(params ReadOnlySpan<string> all)
     {
         names.Clear();
         names.AddRange(all);
+        Version++;
     }
 
     public static int Index(string name) => names.IndexOf(name);
-}
 
-public enum SpriteFit { Stretched, Sliced, Tiled }
-
-public sealed class SpriteRenderer : Renderer
-{
-    public SpriteRenderer() { }
-    public SpriteRenderer(string picture) => Sprite = Sprite.Load(picture);
-
-    public Sprite? Sprite { get; set; }
-    public bool FlipX { get; set; }
-    public bool FlipY { get; set; }
-    /// <summary>World size; empty for the sprite's own.</summary>
-    public Vector2? Size { get; set; }
-    public SpriteFit Fit { get; set; }
-}
-
-/// <summary>A band through world points.</summary>
-public sealed class LineRenderer : Renderer
-{
-    public List<Vector3> Points { get; } = [];
-    public float StartWidth { get; set; } = 0.1f;
-    public float EndWidth { get; set; } = 0.1f;
-    public Color StartTint { get; set; } = Color.White;
-    public Color EndTint { get; set; } = Color.White;
-    /// <summary>Repeated along the line; its own height is the line's width.</summary>
-    public Sprite? Sprite { get; set; }
-    /// <summary>Moves the picture along the line, in pictures.</summary>
-    public float Scroll { get; set; }
-}
-
-/// <summary>Triangles that may change every frame, in the object's space.</summary>
-public sealed class MeshRenderer : Renderer
-{
-    public Mesh Mesh { get; set; } = new();
-    public Sprite? Sprite { get; set; }
-}
-
-public sealed class Mesh
-{
-    public readonly List<Vector3> Points = [];
-    /// <summary>0 to 1 over the sprite, y down.</summary>
-    public readonly List<Vector2> TexturePoints = [];
-    public readonly List<Color> Colors = [];
-    public readonly List<int> Triangles = [];
-
-    /// <summary>Call after changes.</summary>
-    public void Changed() => Version++;
-    internal int Version;
+    internal static int Need(string name)
+    {
+        int index = Index(name);
+        if (index >= 0) return index;
+        Log.Error($"There is no drawing layer '{name}', only: {string.Join(", ", names)}");
+        return 0;
+    }
 }

@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+
+namespace Bravura.Engine;
+
+/// <summary>A band through world points.</summary>
+public sealed class LineRenderer : Renderer
+{
+    public List<Vector3> Points { get; } = [];
+    public float StartWidth { get; set; } = 0.1f;
+    public float EndWidth { get; set; } = 0.1f;
+    public Color StartTint { get; set; } = Color.White;
+    public Color EndTint { get; set; } = Color.White;
+    /// <summary>Repeated along the line; its own height is the line's width.</summary>
+    public Sprite? Sprite { get; set; }
+    /// <summary>Moves the picture along the line, in pictures.</summary>
+    public float Scroll { get; set; }
+
+    private protected override void Record(Pass pass, in Look look)
+    {
+        var points = CollectionsMarshal.AsSpan(Points);
+        float length = 0;
+        for (int i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1].XY(), points[i].XY());
+        if (length < 1e-5f) return;
+
+        ushort texture = (Sprite?.Band ?? Texture.White).Id;
+        float picture = Sprite == null ? 1 : Math.Max(StartWidth, EndWidth) * Sprite.Size.X / Sprite.Size.Y;
+        float gone = 0;
+        var (left, right) = Ends(points, 0, 0, length, picture, look);
+        for (int i = 1; i < points.Length; i++)
+        {
+            gone += Vector2.Distance(points[i - 1].XY(), points[i].XY());
+            var (nextLeft, nextRight) = Ends(points, i, gone, length, picture, look);
+            ref var patch = ref pass.AddPatch(look, points[i].Z);
+            (patch.A, patch.B, patch.C, patch.D, patch.Texture) = (left, nextLeft, nextRight, right, texture);
+            (left, right) = (nextLeft, nextRight);
+        }
+    }
+
+    /// <summary>The two edges of the band at a point, mitred between its neighbours.</summary>
+    (Patch.Vertex, Patch.Vertex) Ends(ReadOnlySpan<Vector3> points, int at, float gone, float length, float picture, in Look look)
+    {
+        var point = points[at].XY();
+        var before = at > 0 ? (point - points[at - 1].XY()).Unit() : default;
+        var after = at < points.Length - 1 ? (points[at + 1].XY() - point).Unit() : default;
+        var along = (before + after).Unit();
+        if (along == default) along = before == default ? after : before;
+        var across = new Vector2(-along.Y, along.X);
+        float bend = at > 0 && at < points.Length - 1 ? Math.Max(0.4f, Vector2.Dot(along, after)) : 1;
+        float share = gone / length;
+        var half = across * (Vectors.Lerp(StartWidth, EndWidth, share) / 2 / bend);
+        uint tint = (Color.Lerp(StartTint, EndTint, share) * look.Tint).Packed;
+        float u = gone / picture - Scroll;
+        return (new((point + half).AtZ(points[at].Z), new(u, 0), tint), new((point - half).AtZ(points[at].Z), new(u, 1), tint));
+    }
+}
