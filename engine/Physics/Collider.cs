@@ -136,9 +136,7 @@ public abstract class Collider : Component
 
     void Changed()
     {
-        if (!InWorld) return;
-        Simulation.Refresh(Fixture!.Body);
-        Touching.Deliver();
+        if (InWorld) Simulation.Refresh(Fixture!.Body);
     }
 
     // --- in and out of the world ---
@@ -153,14 +151,13 @@ public abstract class Collider : Component
 
     protected internal override void Placed()
     {
-        if (Simulation.Writing || !HasCreated || !WasRunning) return;
+        if (!WasRunning) return;
         if (Owner.GetAbove<Body>() != body) Rehome();
         else if (body != null) Reshape();
         else if (InWorld)
         {
             Reshape();
             Simulation.Place(ground!, Owner.Position2D, Owner.Rotation);
-            Touching.Deliver();
         }
     }
 
@@ -189,7 +186,6 @@ public abstract class Collider : Component
         else Reshape();
         ground.Enabled = true;
         Simulation.Refresh(ground);
-        Touching.Deliver();
     }
 
     internal void Leave()
