@@ -244,6 +244,7 @@ public sealed class SceneObject : IEnumerable
             scale = new(above.X == 0 ? 0 : size.X / above.X, above.Y == 0 ? 0 : size.Y / above.Y, above.Z == 0 ? 0 : size.Z / above.Z);
             (position, orientation) = FromWorld(at, turned);
         }
+        ForgetWorld();
         for (int i = 0; i < components.Count; i++) components[i].Rehung(keepPlace);
         PlaceChanged();
         if (!Living && parent is { Living: true }) ComeAlive();

@@ -111,7 +111,11 @@ public abstract class Collider : Component
         if (Fixture == null) return;
         var (before, size) = (Placement, Extent);
         Measure();
-        if (size == Extent && Vector2.DistanceSquared(before.At, Placement.At) < 1e-10f && Vector2.DistanceSquared(before.Right, Placement.Right) < 1e-10f) return;
+        if (size == Extent && Vector2.DistanceSquared(before.At, Placement.At) + Vector2.DistanceSquared(before.Right, Placement.Right) < 1e-10f)
+        {
+            Placement = before; // only rounding
+            return;
+        }
         Fill(Fixture.Shape); // in place: what touches it goes on touching
         Changed();
     }
@@ -119,7 +123,7 @@ public abstract class Collider : Component
     /// <summary>Half the size, for a box, or the radius: after scaling.</summary>
     private protected abstract Vector2 Extent { get; }
 
-    SceneObject Anchor => (body ?? Owner.GetAbove<Body>())?.Owner ?? Owner;
+    SceneObject Anchor => Owner.GetAbove<Body>()?.Owner ?? Owner;
 
     void Measure()
     {
