@@ -31,10 +31,14 @@ public sealed class SceneObject : IEnumerable
     internal bool KeptAlive;
     internal bool Anchored; // a component listens to its place
 
-    public SceneObject(string name = "", string? layer = null, bool active = true)
+    /// <summary>Place, turn (degrees) and scale are those against its parent.</summary>
+    public SceneObject(string name = "", string? layer = null, bool active = true, float x = 0, float y = 0, float z = 0, float rotation = 0, float scale = 1)
     {
         Name = name;
         this.active = active;
+        position = new(x, y, z);
+        if (rotation != 0) orientation = Angles.TurnZ(rotation);
+        this.scale = new(scale, scale, 1);
         if (layer != null) this.layer = Layers.Index(layer);
     }
 
