@@ -62,6 +62,15 @@ public abstract class Component
     /// <summary>The game put the object, or one above it, elsewhere, turned or scaled it. Not called while a body moves it.</summary>
     protected internal virtual void Placed() { }
 
+    internal void BeginAnew(SceneObject owner)
+    {
+        (Owner, Routines) = (owner, null);
+        (HasCreated, HasStarted, WasRunning) = (false, false, false);
+    }
+
+    /// <summary>This is a fresh copy: forget what only the original may hold.</summary>
+    internal virtual void Copied() { }
+
     /// <summary>It has just been added to its object, which may not live yet.</summary>
     internal virtual void Attached() { }
     /// <summary>Its object hangs under another parent now, at its old place in the world or at its old place in the parent.</summary>

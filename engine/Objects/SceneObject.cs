@@ -227,6 +227,15 @@ public sealed class SceneObject : IEnumerable
     /// <summary>Survives scene changes.</summary>
     public void KeepAlive() => KeptAlive = true;
 
+    /// <summary>A new object like this one, not yet alive: its children, its components with their state, and what refers to each other within.
+    /// Routines do not run on in it, and nobody listens to its events yet.</summary>
+    public SceneObject Copy() => Copier.Copy(this);
+
+    internal SceneObject CopyAlone() => new(Name, active: active)
+    {
+        Tag = Tag, layer = layer, position = position, orientation = orientation, scale = scale,
+    };
+
     // --- family ---
 
     public SceneObject? Parent { get => parent; set => SetParent(value); }

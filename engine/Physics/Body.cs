@@ -171,6 +171,12 @@ public sealed class Body : Component
         Lib = null;
     }
 
+    internal override void Copied()
+    {
+        Parts.Clear();
+        (Lib, InWorld, velocity, angularVelocity, speedAfterMove) = (null, false, default, 0, null);
+    }
+
     internal void EnterOrLeave()
     {
         bool should = simulated && HasCreated && Running;

@@ -211,6 +211,8 @@ public abstract class Collider : Component
 
     protected internal override void Destroyed() => Forget();
 
+    internal override void Copied() => (body, ground, Fixture) = (null, null, null);
+
     internal void Attach(LibBody to)
     {
         if (Fixture != null)
