@@ -111,11 +111,7 @@ public abstract class Collider : Component
         if (Fixture == null) return;
         var (before, size) = (Placement, Extent);
         Measure();
-        if (size == Extent && Vector2.DistanceSquared(before.At, Placement.At) + Vector2.DistanceSquared(before.Right, Placement.Right) < 1e-10f)
-        {
-            Placement = before; // only rounding
-            return;
-        }
+        if (size == Extent && Vector2.DistanceSquared(before.At, Placement.At) < 1e-10f && Vector2.DistanceSquared(before.Right, Placement.Right) < 1e-10f) return;
         Fill(Fixture.Shape); // in place: what touches it goes on touching
         Changed();
     }
@@ -123,7 +119,7 @@ public abstract class Collider : Component
     /// <summary>Half the size, for a box, or the radius: after scaling.</summary>
     private protected abstract Vector2 Extent { get; }
 
-    SceneObject Anchor => Owner.GetAbove<Body>()?.Owner ?? Owner;
+    SceneObject Anchor => (body ?? Owner.GetAbove<Body>())?.Owner ?? Owner;
 
     void Measure()
     {
@@ -140,7 +136,9 @@ public abstract class Collider : Component
 
     void Changed()
     {
-        if (InWorld) Simulation.Refresh(Fixture!.Body);
+        if (!InWorld) return;
+        Simulation.Refresh(Fixture!.Body);
+        Touching.Deliver();
     }
 
     // --- in and out of the world ---
@@ -155,13 +153,14 @@ public abstract class Collider : Component
 
     protected internal override void Placed()
     {
-        if (!WasRunning) return;
+        if (Simulation.Writing || !HasCreated || !WasRunning) return;
         if (Owner.GetAbove<Body>() != body) Rehome();
         else if (body != null) Reshape();
         else if (InWorld)
         {
             Reshape();
             Simulation.Place(ground!, Owner.Position2D, Owner.Rotation);
+            Touching.Deliver();
         }
     }
 
@@ -190,6 +189,7 @@ public abstract class Collider : Component
         else Reshape();
         ground.Enabled = true;
         Simulation.Refresh(ground);
+        Touching.Deliver();
     }
 
     internal void Leave()

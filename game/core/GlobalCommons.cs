@@ -1,20 +1,139 @@
 namespace Bravura.Game;
 
-/// <summary>The app itself: created once, in the boot scene, it lives for the whole run.</summary>
+/// <summary>
+/// The app itself: created once, in the boot scene, it lives for the whole run and owns what outlives a level: the player's
+/// profile, the way from scene to scene, messages, settings and services.
+/// </summary>
 public partial class GlobalCommons : Component
 {
     public enum GameplayMode { RegularLevel, ArenaLevel, SurvivalLevel, TutorialLevel, EditorLevel, CustomLevel, SkirmishLevel }
     public enum MultiplayerMode { Global, Private }
+    public enum LevelResolution { Failed, Completed }
 
-    /// <summary>Side of a cell in world units.</summary>
-    public const float GRID_SIZE = 1.09f;
+    const int TimeBasedAnalyticsReportInterval = 240; // seconds
 
     public static GlobalCommons instance = null!;
     public static GlobalCommons Instance => instance;
 
-    public GlobalGameStats globalGameStats = null!;
-    public GameplayMode gameplayMode;
-    public int SelectedLevel = -1;
+    /// <summary>A start option; players have a switch in their profile.</summary>
+    public static bool StartedInDevMode;
+    public static bool IsDevMode => StartedInDevMode || instance?.globalGameStats is { EnableDM: true };
 
-    public int SelectedLevelBalanceFactor => Math.Max(SelectedLevel, 1);
+    public GlobalGameStats globalGameStats = null!;
+    public StateFaderController StateFaderController = null!;
+    public SetCanvasBounds CanvasBoundsController = null!;
+    public IRemoteConfigProvider RemoteConfigProvider = null!;
+    public RemoteConfigReader RemoteConfigReader = null!;
+    public CachedWebRequests CachedWebRequests = null!;
+    public LevelsContainer levelsContainer = null!;
+    public Sprites Sprites = null!;
+    public AdsProcessor? AdsProcessor;
+
+    MessagesController? messagesController;
+    public MessagesController MessagesController => messagesController ??= new();
+
+    // What is being played
+    /// <summary>Counted from 1.</summary>
+    public int SelectedLevel = -1;
+    public GameplayMode gameplayMode;
+    public MultiplayerMode _MultiplayerMode;
+    public LevelResolution lastLevelResolution;
+    /// <summary>Where an intermediate scene leads: an ad, the loading screen.</summary>
+    public string SceneToTransferTo = Scenes.SCENECODE_MAINMENU;
+
+    float lastTimeReportedTimeBasedAnalytics;
+    DateTime lostFocusTimestamp = Clock.Now;
+    Func<SceneObject>? loadingCover;
+
+    protected override void Created()
+    {
+        DebugHelper.Log($"VERSION: {VersionExtensions.ToInt(Device.Version)}");
+        DebugHelper.Log($"DEVICE: {Device.Model}");
+        if (instance.IsAlive())
+        {
+            Owner.Destroy();
+            return;
+        }
+        instance = this;
+        Owner.KeepAlive();
+
+        globalGameStats = new();
+        LoadGame();
+        SetDefaultStaticControlsValuesIfNeeded();
+        Initialize();
+    }
+
+    /// <summary>The order matters: each step may use what stands before it.</summary>
+    void Initialize()
+    {
+        RemoteConfigReader = new(this);
+        RemoteConfigProvider = new MetricsRemoteConfigProcessor(this);
+        AsyncRestCaller.GetHandshakeResults(ProcessHandshakeResults);
+        if (globalGameStats.CustomSelectedLanguage is { } language) LocalizationManager.Instance.SetCurrentLanguage((SystemLanguage)language);
+
+        CanvasBoundsController = Owner.Add(new SetCanvasBounds()); // before the fader: its cover must end up above the wrapped canvas
+        CachedWebRequests = new();
+        StateFaderController = new();
+
+        InitMenuTilesTypesSequence();
+        InitAnalogLimits();
+
+        Sprites = new();
+        Sounds.InitializeSounds();
+        SoundManager.instance.InitLoopingSounds();
+        levelsContainer = new();
+
+        AdsProcessor = new();
+        AdsProcessor.Init();
+        Owner.Add(new Purchaser());
+        Owner.Add(new RequestsHandler());
+        var socialWorker = Owner.Add(new SocialWorker());
+        if (globalGameStats.DidLoginWithSocialService) After(2, socialWorker.ForceEarlyInit, unscaled: true);
+
+        var metrics = MetricsInitializer.Instance;
+        metrics.Initialize();
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.SystemLanguage, Device.Language.ToString());
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.DeviceRam, Device.MemoryMegabytes.ToString());
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.DeviceModel, Device.Model);
+        lastTimeReportedTimeBasedAnalytics = Clock.UnscaledTime - TimeBasedAnalyticsReportInterval; // the first one goes out at once
+
+        CameraController.ProcessInit();
+        SocialnetInitializer.Initialize();
+        CheckControlsBounds();
+        GiveDailyStuff();
+    }
+
+    protected override void Update()
+    {
+        MessagesController.Update();
+        CachedWebRequests.UpdateCachedRequests();
+        StateFaderController.Update();
+        AdsProcessor?.Update();
+        if (Clock.UnscaledTime - lastTimeReportedTimeBasedAnalytics >= TimeBasedAnalyticsReportInterval)
+        {
+            AnalyticsHelper.ReportTimeBasedEvent();
+            lastTimeReportedTimeBasedAnalytics = Clock.UnscaledTime;
+        }
+    }
+
+    protected override void AppPaused(bool paused)
+    {
+        globalGameStats.AskForReviewFactor = 0;
+        if (paused) lostFocusTimestamp = Clock.Now;
+        else AdsProcessor?.ShiftAdTimers(Clock.Now - lostFocusTimestamp);
+    }
+
+    /// <summary>Perks for each new day, given at the start of the game only.</summary>
+    void GiveDailyStuff()
+    {
+        if (globalGameStats.LastTimeGotDailyStuff.Date >= Clock.Now.Date) return;
+        globalGameStats.Perks += PerksState.PerksPerDay;
+        globalGameStats.LastTimeGotDailyStuff = Clock.Now;
+    }
+
+    /// <summary>The first loading screen of a run hands over how to build its cover; later levels are built under the same one.</summary>
+    public void SetLoadingGO(Func<SceneObject> cover) => loadingCover ??= cover;
+
+    /// <summary>A new loading cover, not yet alive; none before the first loading screen.</summary>
+    public SceneObject? GetPauseItemsGO() => loadingCover?.Invoke();
 }

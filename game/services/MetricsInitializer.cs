@@ -1,9 +1,24 @@
 namespace Bravura.Game;
 
-/// <summary>The one door to the analytics service.</summary>
-public class MetricsInitializer
+/// <summary>
+/// The one door to the analytics service. Events and player properties wait here until the service is ready, and while a level is
+/// being played: then they go out together, with all coins earned as one event.
+/// </summary>
+public class MetricsInitializer : Component
 {
-    public static MetricsInitializer Instance { get; } = new();
+    const int MAX_PENDING_ITEMS = 300; // of each kind; more are dropped
+
+    static MetricsInitializer? instance;
+    public static MetricsInitializer Instance
+    {
+        get
+        {
+            if (instance.IsAlive()) return instance;
+            instance = new();
+            Stage.Spawn(new SceneObject("MetricsInitializer") { instance }).KeepAlive();
+            return instance;
+        }
+    }
 
     public const string MetricsParameterAlias_ParameterValue = nameof(MetricsParameterAlias_ParameterValue);
     public const string MetricsParameterAlias_ParameterVirtualCurrencyName = nameof(MetricsParameterAlias_ParameterVirtualCurrencyName);
@@ -29,6 +44,97 @@ public class MetricsInitializer
         RewardedAdsWatched, DeviceRam, DeviceModel, CountryCode,
     }
 
-    public void LogEvent(MetricsEvent metricsEvent, params ParameterWrapper[] parameters) { }
-    public void SetUserProperty(MetricsUserProperty property, string value) { }
+    record PendingMetricsEvent(MetricsEvent MetricsEvent, ParameterWrapper[] Parameters);
+
+    List<PendingMetricsEvent> pendingMetricsEvents = [];
+    List<(MetricsUserProperty Property, string Value)> pendingProperties = [];
+    bool suppressMetricsStuff, initializationStarted;
+
+    public IMetricsService Service { get; set; } = new LocalMetricsService();
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>Holds everything back while it is true.</summary>
+    public bool SuppressMetricsStuff
+    {
+        get => suppressMetricsStuff;
+        set
+        {
+            suppressMetricsStuff = value;
+            if (value || !IsInitialized) return;
+            FlushEvents();
+            FlushProperties();
+        }
+    }
+
+    bool CanSend => IsInitialized && !suppressMetricsStuff;
+
+    public void Initialize()
+    {
+        if (initializationStarted) return;
+        initializationStarted = true;
+        Service.Start(problem =>
+        {
+            if (problem == null) IsInitialized = true;
+            else Log.Info($"Could not resolve all Metrics dependencies: {problem}");
+        });
+    }
+
+    public void LogEvent(MetricsEvent metricsEvent, params ParameterWrapper[] parameters)
+    {
+        if (!CanSend)
+        {
+            if (pendingMetricsEvents.Count < MAX_PENDING_ITEMS) pendingMetricsEvents.Add(new(metricsEvent, parameters));
+            return;
+        }
+        FlushEvents();
+        Send(() => Service.LogEvent(metricsEvent, parameters));
+    }
+
+    public void SetUserProperty(MetricsUserProperty property, string value)
+    {
+        if (!CanSend)
+        {
+            if (pendingProperties.Count < MAX_PENDING_ITEMS) pendingProperties.Add((property, value));
+            return;
+        }
+        FlushProperties();
+        Send(() => Service.SetUserProperty(property.ToString(), value));
+    }
+
+    void FlushEvents()
+    {
+        if (pendingMetricsEvents.Count == 0) return;
+        var events = pendingMetricsEvents;
+        pendingMetricsEvents = [];
+        var earned = events.FindAll(one => one.MetricsEvent == MetricsEvent.earn_virtual_currency);
+        if (earned.Count > 0)
+            LogEvent(MetricsEvent.earn_virtual_currency,
+                new(MetricsParameterAlias_ParameterValue, earned.Sum(one => int.Parse(one.Parameters[0].parameterValue)).ToString()),
+                new(MetricsParameterAlias_ParameterVirtualCurrencyName, GlobalBalance.CURRENCY_NAME));
+        foreach (var (metricsEvent, parameters) in events)
+            if (metricsEvent != MetricsEvent.earn_virtual_currency) LogEvent(metricsEvent, parameters);
+    }
+
+    void FlushProperties()
+    {
+        if (pendingProperties.Count == 0) return;
+        var properties = pendingProperties;
+        pendingProperties = [];
+        var totals = properties.FindAll(one => one.Property == MetricsUserProperty.TotalCoinsEarned); // a running total: the highest is the last
+        if (totals.Count > 0) SetUserProperty(MetricsUserProperty.TotalCoinsEarned, totals.Max(one => int.Parse(one.Value)).ToString());
+        foreach (var (property, value) in properties)
+            if (property != MetricsUserProperty.TotalCoinsEarned) SetUserProperty(property, value);
+    }
+
+    static void Send(Action send)
+    {
+        try
+        {
+            send();
+        }
+        catch (Exception e)
+        {
+            DebugHelper.Log($"A report was lost: {e.Message}");
+        }
+    }
 }

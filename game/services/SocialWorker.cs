@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Sign-in, leaderboard and achievements of the games service.</summary>
+/// <summary>Sign-in, leaderboard and achievements of the games service. None is connected yet: nobody is signed in.</summary>
 public class SocialWorker : Component
 {
     public static SocialWorker? instance;
@@ -8,5 +8,8 @@ public class SocialWorker : Component
     public static bool SocialAuthenticated => false;
     public static string? SocialNickname => null;
 
+    protected override void Created() => instance = this;
+
+    public void ForceEarlyInit() { }
     public void ReportAchievement(AchievementsTracker.Achievement achievement) { }
 }

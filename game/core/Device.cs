@@ -1,0 +1,19 @@
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Bravura.Game;
+
+/// <summary>What the game knows about the machine that it runs on. The window plays a phone.</summary>
+public static class Device
+{
+    /// <summary>Version of the game: "major.minor.build".</summary>
+    public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
+    public static string Model { get; } = RuntimeInformation.OSDescription;
+    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    /// <summary>The store that brought the game here; none did.</summary>
+    public const string Installer = "";
+
+    /// <summary>The language of the system, replaceable in tests.</summary>
+    public static SystemLanguage Language { get; set; } = LanguageHelper.FromIsoCode(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName);
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Bravura.Game;
+
+/// <summary>Small helpers for everybody.</summary>
+public static partial class Extensions
+{
+    /// <summary>Reads "#RRGGBB", "RRGGBB" or the same with alpha; a dim factor darkens all but the alpha.</summary>
+    public static Color ToColor(this string color, float dimFactor = 1)
+    {
+        string digits = color.TrimStart('#');
+        if (digits.Length == 6) digits += "FF";
+        uint value = uint.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
+        return new((value >> 24) / 255f * dimFactor, (value >> 16 & 255) / 255f * dimFactor, (value >> 8 & 255) / 255f * dimFactor, (value & 255) / 255f);
+    }
+
+    /// <summary>Darker, and opaque.</summary>
+    public static Color Dimmed(this Color color, float dimFactor) => new(color.R * dimFactor, color.G * dimFactor, color.B * dimFactor);
+
+    [GeneratedRegex(@"https?://\S+|www\.\S+|\S+\.\w{2,}|\S+\s+\.\s+\w{2,}", RegexOptions.IgnoreCase)]
+    private static partial Regex UrlPattern { get; }
+
+    /// <summary>Whether a comment holds anything like a link, also one with blanks around its dot.</summary>
+    public static bool ContainsURL(string comment) => UrlPattern.IsMatch(comment);
+
+    public static int CountLines(string text) => text.Length == 0 ? 0 : text.Count(c => c == '\n') + 1;
+
+    public static string RemoveFirstLines(string text, int linesCount) => string.Join('\n', text.ReplaceLineEndings("\n").Split('\n').Skip(linesCount));
+
+    public static bool IsWidescreen => Screen.Aspect > 1.6f;
+}

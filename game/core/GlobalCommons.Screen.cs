@@ -1,0 +1,116 @@
+namespace Bravura.Game;
+
+// Sizes of the screen and of what is seen on it
+public partial class GlobalCommons
+{
+    /// <summary>Side of a cell in world units.</summary>
+    public const float GRID_SIZE = 1.09f;
+    /// <summary>Square of half a cell.</summary>
+    public const float deltaSquaredCached = GRID_SIZE * GRID_SIZE / 4;
+
+    public const float MaxTankTurretShiftFactor = 0.1f, TankTurretShiftReturnFactor = 1.25f;
+    public const float MINIMUM_SMALL_HP_BAR_WIDTH = 0.05f, SMALL_HP_BAR_SCALE_SPEED_FACTOR = 10, HPBarShakeFactor = 0.005f;
+    public const float UI_ITEM_SLIDE_FACTOR = 37, UI_ITEM_ROTATION_FACTOR = 25;
+    public const int FlashFrameCount = 3;
+    /// <summary>Height of an enemy's emoji bubble above its tank.</summary>
+    public const float EnemyEmojiOffset = GRID_SIZE / 2;
+
+    public static bool _newParticleEffectsEnabled;
+    public static bool newParticleEffectsEnabled => _newParticleEffectsEnabled || instance.globalGameStats.PerspectiveModeEnabled;
+
+    // How fast the game runs and how it answers; the settings profile overwrites these
+    public float GameSpeed_ArcadeControls = 1, GameSpeed_SimpleControls = 1, PlayerSpeedCoefficitent = 1, EnemiesSpeedCoefficitent = 1;
+    public int AnalogControlsFilterMilliseconds = 35;
+    public float GameSpeed => globalGameStats.UseSimpleControls ? GameSpeed_SimpleControls : GameSpeed_ArcadeControls;
+
+    /// <summary>In pixels.</summary>
+    public float analogDeadzone;
+    float analogMax;
+    public float AnalogMax => analogMax * globalGameStats.ControlsSensitivityCoefficient * globalGameStats.RemoteControlsSensitivityCoefficient;
+
+    readonly List<TileMap.TilesType> menuTilesTypesSequence = [];
+    int menuTilesTypesSequenceIndex;
+
+    public static float ScreenHeightInInches => Screen.Height / CameraController.GetDPI();
+    public bool WidescreenMode => Screen.Aspect >= 1.6666666f;
+
+    void InitAnalogLimits()
+    {
+        analogMax = Math.Clamp(0.38f / ScreenHeightInInches * Screen.Height, 40, 350); // 0.38 inch on the glass
+        ReinitAnalogDeadzone();
+    }
+
+    public void ReinitAnalogDeadzone() => analogDeadzone = globalGameStats.DeadzoneCoefficient * AnalogMax / 6;
+
+    public void CheckControlsBounds()
+    {
+        if (globalGameStats.ControlsSensitivityCoefficient is < 0.3f or > 1) ControlsSettingsMenuController.ResetControls();
+    }
+
+    public void SetDefaultStaticControlsValuesIfNeeded()
+    {
+        if (globalGameStats is { StaticMovementPadPositionX: -1, StaticMovementPadPositionY: -1, StaticShootingPadPositionX: -1, StaticShootingPadPositionY: -1 })
+            SetDefaultStaticControlsValues();
+    }
+
+    public void SetDefaultStaticControlsValues()
+    {
+        int third = (int)MathF.Round(Screen.Height / 3);
+        globalGameStats.StaticMovementPadPositionX = globalGameStats.StaticMovementPadPositionY = globalGameStats.StaticShootingPadPositionY = third;
+        globalGameStats.StaticShootingPadPositionX = (int)MathF.Round(Screen.Width - Screen.Height / 3);
+    }
+
+    // --- the season of the battlefield behind the menus ---
+
+    void InitMenuTilesTypesSequence()
+    {
+        const TileMap.TilesType summer = TileMap.TilesType.SummerTiles, winter = TileMap.TilesType.WinterTiles, desert = TileMap.TilesType.DesertTiles;
+        TileMap.TilesType[] seasons = Dice.Value > 0.5f ? [summer, desert, winter] : [summer, winter, desert];
+        for (int i = 0; i < 10; i++)
+        {
+            menuTilesTypesSequence.AddRange(seasons);
+            do Dice.Shuffle(seasons); while (seasons[0] == menuTilesTypesSequence[^1]); // never the same season twice running
+        }
+    }
+
+    public TileMap.TilesType GetTilesTypeForMenu()
+    {
+        var season = menuTilesTypesSequence[menuTilesTypesSequenceIndex];
+        menuTilesTypesSequenceIndex = (menuTilesTypesSequenceIndex + 1) % menuTilesTypesSequence.Count;
+        return season;
+    }
+
+    // --- what the main camera sees ---
+
+    /// <summary>From the middle of the view to its edge.</summary>
+    public float DynamicHorizontalCameraBorder => Camera.Main!.OrthoSize * Screen.Aspect;
+    public float DynamicVerticalCameraBorder => Camera.Main!.OrthoSize;
+    public float DynamicHorizontalScreenBorderPlusOneCell => DynamicHorizontalCameraBorder + GRID_SIZE;
+    public float DynamicVerticalScreenBorderDistancePlusOneCell => DynamicVerticalCameraBorder + GRID_SIZE;
+
+    public bool IsOnScreen(Vector3 point) => IsWithin(point, DynamicHorizontalCameraBorder, DynamicVerticalCameraBorder);
+    public bool IsOnScreenPlusOneCell(Vector3 point) => IsOnScreenWithCoefficient(point, 1);
+
+    /// <summary>Within that share of the view and a cell around it.</summary>
+    public bool IsOnScreenWithCoefficient(Vector3 point, float coefficient) =>
+        IsWithin(point, DynamicHorizontalScreenBorderPlusOneCell * coefficient, DynamicVerticalScreenBorderDistancePlusOneCell * coefficient);
+
+    static bool IsWithin(Vector3 point, float horizontal, float vertical)
+    {
+        var distance = Vector2.Abs(point.XY() - Camera.Main!.Owner.Position2D);
+        return distance.X <= horizontal && distance.Y <= vertical;
+    }
+
+    public static bool AnyPointOnScreenPlusOneCell(List<Vector3> points)
+    {
+        foreach (var point in points)
+            if (instance.IsOnScreenPlusOneCell(point)) return true;
+        return false;
+    }
+
+    public Vector3 GetRandomFireworksPoint()
+    {
+        Vector2 view = new(DynamicHorizontalCameraBorder, DynamicVerticalCameraBorder);
+        return (Camera.Main!.Owner.Position2D + view * new Vector2(Dice.Value - 0.5f, Dice.Value - 0.5f)).AtZ(0);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Bravura.Game;
+
+// What the game server and the remote settings tell: the date, days of special offers, the shop's coins, how hard the game is
+public partial class GlobalCommons
+{
+    const int LongestHandshakeRetryDelay = 3600; // seconds
+
+    public static int LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN = 5, LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN = 6;
+    public static bool DropDifficultyOnGameLoad = true, UseLegacyDifficultyDrop;
+
+    public HandshakeResponse? HandshakeResponse;
+    public int TokenRefreshTimeSeconds = 604800;
+    /// <summary>The server's date at the start of this run, as soon as it is known.</summary>
+    public DateTime? CurrentSessionServerDateTime;
+
+    public bool InappPromoEnabled;
+    public string INAPPPROMO_COIN_PACKS = "360000,900000,2250000,5400000,13500000";
+    public string COIN_PACKS = "160000,400000,1000000,2400000,6000000";
+    /// <summary>Days since the first play, and weekdays from Sunday 0, on which the shop gives more coins.</summary>
+    public List<int> DaysForcePromo = [], WeekdaysForcePromo = [];
+
+    int currentHandshakeRetryDelay = 5;
+    Routine? handshakeRetry;
+
+    public void ProcessHandshakeResults(WebAnswer answer)
+    {
+        if (HandshakeResponse != null) return;
+        if (!answer.Success)
+        {
+            handshakeRetry?.Stop(); // one timer, however many requests fail
+            handshakeRetry = After(currentHandshakeRetryDelay, RetryHandshake, unscaled: true);
+            currentHandshakeRetryDelay = Math.Min(currentHandshakeRetryDelay * 5, LongestHandshakeRetryDelay);
+            return;
+        }
+        try
+        {
+            HandshakeResponse = Json.Read<HandshakeResponse>(answer.Text)!;
+            TokenRefreshTimeSeconds = HandshakeResponse.token_ttl;
+            CurrentSessionServerDateTime = DateTime.UnixEpoch.AddSeconds(long.Parse(HandshakeResponse.current_ts, CultureInfo.InvariantCulture));
+            globalGameStats.DateStartedPlaying ??= CurrentSessionServerDateTime;
+            CheckForcedPromoDays();
+            MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.CountryCode, HandshakeResponse.country_code);
+        }
+        catch (Exception e)
+        {
+            DebugHelper.Log($"The server's greeting is unreadable: {e.Message}");
+        }
+    }
+
+    public void RetryHandshake()
+    {
+        if (HandshakeResponse == null) AsyncRestCaller.GetHandshakeResults(ProcessHandshakeResults);
+    }
+
+    /// <summary>Works out the coins in the shop's packs for today.</summary>
+    public void CheckForcedPromoDays()
+    {
+        if (!InappPromoEnabled && CurrentSessionServerDateTime is { } today && globalGameStats.DateStartedPlaying is { } firstDay)
+            InappPromoEnabled = WeekdaysForcePromo.Contains((int)today.DayOfWeek) || DaysForcePromo.Contains((today.Date - firstDay.Date).Days);
+        UpdateCoinPacks(); // afresh, so that no offer counts twice
+        if (!ShopMenuController.UseNewItemTemplates || ShopMenuController.ShopPromos == null) return;
+        foreach (var promo in ShopMenuController.ShopPromos.PromoItems)
+            if (promo.IsActive && promo.CoinPackIndex is >= 0 and < 5) GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= (int)MathF.Round(promo.Multiplier);
+    }
+
+    public void UpdateCoinPacks()
+    {
+        var packs = new List<int>();
+        foreach (var amount in (InappPromoEnabled ? INAPPPROMO_COIN_PACKS : COIN_PACKS).Split(','))
+        {
+            if (!int.TryParse(amount, CultureInfo.InvariantCulture, out int coins)) return;
+            packs.Add(coins);
+        }
+        if (packs.Count == 5) GlobalBalance.GoldPacksAmounts = [.. packs];
+    }
+
+    /// <summary>Who comes back after a long time finds an easier game. Once per start.</summary>
+    public void ProcessRemoteConfigLoaded()
+    {
+        if (timespanSinceLastSave is not { TotalHours: var hours }) return;
+        timespanSinceLastSave = null;
+        int drop = 0;
+        if (UseLegacyDifficultyDrop) drop = hours switch { >= 150 => 6, >= 96 => 5, >= 48 => 4, >= 24 => 3, >= 8 => 2, >= 4 => 1, _ => 0 };
+        else if (DropDifficultyOnGameLoad) drop = hours switch { >= 24 => 2, >= 10 => 1, _ => 0 };
+        if (drop == 0) return;
+
+        if (globalGameStats.SequentalFailsCount > 0) globalGameStats.SequentalFailsCount += drop;
+        globalGameStats.SequentalWinsCount = Math.Max(globalGameStats.SequentalWinsCount - drop, 0);
+        globalGameStats.ProgressIndicator -= 1 << drop;
+    }
+
+    /// <summary>The level number by which enemies, loot and prices grow.</summary>
+    public int SelectedLevelBalanceFactor => gameplayMode switch
+    {
+        GameplayMode.RegularLevel => Math.Min(SelectedLevel, LevelsContainer.LevelsCount),
+        GameplayMode.TutorialLevel => 1,
+        GameplayMode.SkirmishLevel => PlayerBalance.MultiplayerGameBalance!.LevelBalanceFactor,
+        _ => GameplayCommons.instance is { NoUpgradesMode: true } ? 12 : globalGameStats.LevelsCompleted + 1,
+    };
+}

@@ -1,0 +1,47 @@
+namespace Bravura.Game;
+
+/// <summary>DarkBG darkens the whole screen behind the box.</summary>
+public record ShowSimpleMessageRequest(string MessageText, Action? Action = null, bool DarkBG = false);
+
+public record ShowConfirmationDialogRequest(string Question, Action? YesEvent, Action? NoEvent);
+
+/// <summary>
+/// Messages and questions that anybody may ask for at any moment. They open one after another, when no other is open and no scene
+/// is changing; those asked for in one scene may open in the next.
+/// </summary>
+public class MessagesController
+{
+    readonly Queue<ShowSimpleMessageRequest> simpleMessages = [];
+    readonly Queue<ShowConfirmationDialogRequest> confirmations = [];
+    readonly Queue<CommunityHelpDialogData> communityHelps = [];
+
+    public MessagesController() => AsyncRestCaller.GetServerMessages(ShowServerMessages);
+
+    void ShowServerMessages(WebAnswer answer)
+    {
+        if (!answer.Success) return;
+        try
+        {
+            foreach (var message in Json.Read<List<string>>(answer.Text) ?? []) ShowSimpleMessage(message);
+        }
+        catch (System.Text.Json.JsonException e)
+        {
+            DebugHelper.Log($"The server's messages are unreadable: {e.Message}");
+        }
+    }
+
+    public void ShowSimpleMessage(string text, Action? action = null, bool darkBG = false) => simpleMessages.Enqueue(new(text, action, darkBG));
+
+    public void ShowConfirmationDialog(string question, Action? yesAction, Action? noAction = null) => confirmations.Enqueue(new(question, yesAction, noAction));
+
+    public void ShowCommunityHelpDialog(CommunityHelpDialogData dialog) => communityHelps.Enqueue(dialog);
+
+    /// <summary>One of each kind may open in the same frame; the question then lies on top.</summary>
+    public void Update()
+    {
+        if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active || GlobalCommons.Instance.StateFaderController.IsCurrentlyFading) return;
+        if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
+        if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);
+        if (communityHelps.TryDequeue(out var help)) CommunityHelpDialogController.ShowDialog(help);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Bravura.Game;
+
+/// <summary>
+/// The one way from scene to scene. Asked for by <see cref="ChangeSceneTo"/>, changes wait in a queue; each fades the screen out,
+/// loads its scene and fades in again. What must happen at every change of scene happens here.
+/// </summary>
+public class StateFaderController
+{
+    enum State { Idle, FadingIn, FadingOut }
+
+    record SceneTransfer(string SceneName, bool Immediate);
+
+    const float FADE_DURATION = 0.17f, ImmediateFadeDuration = 0.1f; // seconds, each way
+
+    // Always flat, whatever look the player has chosen
+    static readonly string[] force2DScenes = [Scenes.SCENECODE_PRIZE, Scenes.SCENECODE_SHOP, Scenes.SCENECODE_PLAYREWAD, Scenes.SCENECODE_ALLLEVELSCOMPLETE, Scenes.SCENECODE_SHOP_OLD];
+
+    /// <summary>The scene that was left last.</summary>
+    public static string PreviousSceneName = "";
+
+    readonly Queue<SceneTransfer> scenesToTransferTo = [];
+    State currentState;
+    SceneTransfer? currentSceneTransfer;
+    SceneObject? fadeImage;
+    bool perspectiveBeforeFlatScenes;
+    string sceneBeforeEditorLevelsList = Scenes.SCENECODE_MAINMENU, sceneBeforeUserLevels = Scenes.SCENECODE_MAINMENU;
+
+    public bool IsCurrentlyFading { get; private set; }
+
+    public StateFaderController() => Stage.SceneActivated += ProcessSceneActivated;
+
+    public void ChangeSceneTo(string sceneName, bool immediate = false)
+    {
+        if (Stage.SceneName is Scenes.SCENECODE_MAINMENU or Scenes.SCENECODE_LEVELSELECTION)
+        {
+            if (sceneName == Scenes.SCENECODE_EDITORLEVELSELECTION) sceneBeforeEditorLevelsList = Stage.SceneName;
+            if (sceneName == Scenes.SCENECODE_USERLEVELS) sceneBeforeUserLevels = Stage.SceneName;
+        }
+        scenesToTransferTo.Enqueue(new(sceneName, immediate));
+    }
+
+    public void ChangeSceneToSceneBeforeEditor() => ChangeSceneTo(sceneBeforeEditorLevelsList);
+    public void ChangeSceneToSceneBeforeUserLevels() => ChangeSceneTo(sceneBeforeUserLevels);
+
+    public void Update()
+    {
+        if (IsCurrentlyFading || currentState != State.Idle || !scenesToTransferTo.TryDequeue(out currentSceneTransfer)) return;
+        IsCurrentlyFading = true;
+        currentState = State.FadingOut;
+        // The loading screen lies under the same cover as the level that follows it.
+        if (Canvas.Main is { } canvas && Stage.SceneName != Scenes.SCENECODE_LOADING) Fade(canvas, from: 0, to: 1, LoadScene);
+        else LoadScene();
+    }
+
+    void Fade(Canvas canvas, float from, float to, Action then)
+    {
+        fadeImage = Templates.FadeImage.Spawn(canvas.Owner); // the last child: above everything, it takes all taps
+        var image = fadeImage.Need<Picture>();
+        image.Alpha = from;
+        image.FadeTo(to, currentSceneTransfer is { Immediate: true } ? ImmediateFadeDuration : FADE_DURATION).Unscaled().Then(then);
+    }
+
+    void LoadScene()
+    {
+        var app = GlobalCommons.Instance;
+        var player = app.globalGameStats;
+        string from = Stage.SceneName, to = currentSceneTransfer!.SceneName;
+
+        app.RemoteConfigProvider.ProcessLoadedData();
+        PreviousSceneName = from;
+        if (force2DScenes.Contains(from)) player.PerspectiveModeEnabled = perspectiveBeforeFlatScenes;
+        if (force2DScenes.Contains(to))
+        {
+            perspectiveBeforeFlatScenes = player.PerspectiveModeEnabled;
+            player.PerspectiveModeEnabled = false;
+        }
+        if (DebugFlags.disable3D) player.PerspectiveModeEnabled = false;
+        Stage.Load(to);
+    }
+
+    /// <summary>Also after changes that did not come through here: the boot, and starting over.</summary>
+    void ProcessSceneActivated(string scene)
+    {
+        Sounds.FlushCachedItems();
+        Clock.Scale = 1;
+        currentState = State.FadingIn;
+
+        if (scene == Scenes.SCENECODE_GAMEPLAY)
+            MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.started_gameplay,
+                new("mode", GlobalCommons.Instance.gameplayMode.ToString()), new("selected_level", GlobalCommons.Instance.SelectedLevel.ToString()));
+        MetricsInitializer.Instance.SuppressMetricsStuff = scene == Scenes.SCENECODE_GAMEPLAY; // sending could cost a frame
+
+        // A level comes under its own loading cover.
+        if (Canvas.Main is { } canvas && scene != Scenes.SCENECODE_GAMEPLAY) Fade(canvas, from: 1, to: 0, FinishFadeIn);
+        else FinishFadeIn();
+
+        // The dialogs of the old scene are gone.
+        ConfirmationWindow.Active = SimpleUIMessageController.Active = CommunityHelpDialogController.Active = false;
+        Canvas.Main?.Owner.Add(new UIClicksAnimator());
+    }
+
+    void FinishFadeIn()
+    {
+        fadeImage?.Destroy();
+        currentState = State.Idle;
+        IsCurrentlyFading = false;
+    }
+
+    [Template("Templates/FadeImage")]
+    static SceneObject FadeImage() => new("FadeImage") { new Rect("all"), new Picture { Tint = Color.Black } };
+}

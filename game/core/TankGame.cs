@@ -1,0 +1,19 @@
+namespace Bravura.Game;
+
+/// <summary>Where the program begins.</summary>
+public static class TankGame
+{
+    /// <summary>Tells the engine what this game is made of. Once, before any object exists.</summary>
+    public static void Prepare()
+    {
+        PhysicsLayers.Define();
+        SortingLayers.Define();
+        Blueprints.Read(typeof(TankGame).Assembly);
+    }
+
+    public static void Start(string scene = Scenes.SCENECODE_GAMELOADING)
+    {
+        Prepare();
+        Stage.Load(scene);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Bravura.Game;
+
+/// <summary>A message of the makers to players of some languages.</summary>
+public class CommunityHelpDialogController : Component
+{
+    public static bool Active;
+
+    public static void ShowDialog(CommunityHelpDialogData dialog) { }
+}
+
+public class CommunityHelpDialogData
+{
+    public int Id;
+}

@@ -1,0 +1,78 @@
+namespace Bravura.Game;
+
+/// <summary>A question with yes and no. Ask it through <see cref="MessagesController"/>.</summary>
+public class ConfirmationWindow : Component
+{
+    public static bool Active;
+
+    Group group = null!;
+    SceneObject headerText = null!, yesButton = null!, noButton = null!;
+
+    public static void ShowConfirmation(ShowConfirmationDialogRequest request) =>
+        Templates.ConfirmationWindow.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform).Need<ConfirmationWindow>().Initialize(request);
+
+    void Initialize(ShowConfirmationDialogRequest request)
+    {
+        Active = true;
+        headerText = Owner.Need("HeaderText");
+        headerText.Need<Label>().Text = request.Question;
+        LocalizedText.ApplyArabicFixToTextComponent(headerText);
+        headerText.Need<Label>().Alpha = 0;
+        yesButton = Owner.Need("YesButton");
+        noButton = Owner.Need("NoButton");
+        yesButton.Need<Group>().Alpha = noButton.Need<Group>().Alpha = 0;
+
+        group = Owner.Need<Group>();
+        group.Alpha = 0;
+        group.FadeTo(1, 0.15f).Unscaled().Then(() => FadeInControls(request));
+    }
+
+    void FadeInControls(ShowConfirmationDialogRequest request)
+    {
+        Enter(headerText, moveDelay: 0, fadeDelay: 0);
+        Enter(noButton, moveDelay: 0.1f, fadeDelay: 0.1f);
+        Enter(yesButton, moveDelay: 0.2f, fadeDelay: 0.15f, onComplete: () => // the last to arrive
+        {
+            Arm(yesButton, request.YesEvent);
+            Arm(noButton, request.NoEvent);
+        });
+    }
+
+    static void Enter(SceneObject control, float moveDelay, float fadeDelay, Action? onComplete = null)
+    {
+        ControlsAnimator.FadeInControl(control, default, 1, 0.15f, fadeDelay);
+        ControlsAnimator.FadeInControl(control, new(0, -20), 1, 0.15f, moveDelay, withAlpha: false, onComplete);
+    }
+
+    void Arm(SceneObject button, Action? action) => button.Need<Button>().Clicked += () =>
+    {
+        action?.Invoke();
+        ClosePanel();
+    };
+
+    void ClosePanel()
+    {
+        SoundManager.instance.PlayButtonClickSound();
+        yesButton.Need<Button>().ClearClicks();
+        noButton.Need<Button>().ClearClicks();
+        group.FadeTo(0, 0.33f).Unscaled().Then(() =>
+        {
+            Active = false;
+            Owner.Destroy();
+        });
+    }
+
+    [Template("Templates/UI/ConfirmationWindow")]
+    static SceneObject Window() => new("ConfirmationWindow")
+    {
+        new Rect("all"), new Group(), new ConfirmationWindow(),
+        Looks.Dim("ScaledBG"),
+        new SceneObject("ControlsContainer")
+        {
+            new Rect("C", 0, 10, 600, 250), Looks.Panel(),
+            Looks.Text("HeaderText", new("C", 0, 18, 520, 150), 40),
+            Looks.Button("NoButton", new("B", -112, 4, 180, 84), "violet", "cross", scale: 0.8f),
+            Looks.Button("YesButton", new("B", 112, 4, 180, 84), "green", "check", scale: 0.8f),
+        },
+    };
+}

@@ -1,0 +1,84 @@
+namespace Bravura.Game;
+
+/// <summary>A list of options to scroll and pick from.</summary>
+public class ListSelectorController : Component
+{
+    const float RowHeight = 120, FadeDuration = 0.2f;
+
+    readonly List<Button> itemButtons = [];
+    Group group = null!;
+    Button okButton = null!;
+
+    /// <summary>Tells the index of the option that the player taps. Native names of languages need no Arabic fix.</summary>
+    public static void Show(List<string> options, string header, Action<int>? callback, bool doNotFixArabic = false, bool scaleDown = false) =>
+        Templates.ListSelector.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform).Need<ListSelectorController>().Initialize(options, header, callback, doNotFixArabic, scaleDown);
+
+    void Initialize(List<string> options, string header, Action<int>? callback, bool doNotFixArabic, bool scaleDown)
+    {
+        group = Owner.Need<Group>();
+        group.Alpha = 0;
+        group.FadeTo(1, FadeDuration).Unscaled();
+
+        float scale = scaleDown ? 0.75f : 1;
+        okButton = Owner.Need<Button>("OKButton");
+        okButton.Owner.LocalScale *= scale;
+        okButton.Clicked += Close;
+
+        var content = Owner.Need("ScrollViewContent");
+        var headerText = content.Need("HeaderText");
+        headerText.Need<Label>().Text = header;
+        LocalizedText.ApplyArabicFixToTextComponent(headerText);
+
+        float top = header == "" ? 40 : 140;
+        for (int i = 0; i < options.Count; i++)
+        {
+            int index = i;
+            var row = Templates.SelectorListItem.Spawn(content);
+            row.Need<Rect>().Position = new(0, -top - RowHeight * i * scale);
+            row.LocalScale *= scale;
+            row.Need<Picture>().Sprite = Looks.Row(i == 0 ? "top" : i == options.Count - 1 ? "bottom" : "middle").Sprite;
+            row.Need<Label>("ItemText").Text = options[i];
+            if (!doNotFixArabic) LocalizedText.ApplyArabicFixToTextComponent(row.Need("ItemText"));
+            var button = row.Need<Button>();
+            itemButtons.Add(button);
+            button.Clicked += () =>
+            {
+                callback?.Invoke(index);
+                Close();
+            };
+        }
+        content.Need<Rect>().SetSize(new(content.Need<Rect>().Size.X, top + RowHeight * options.Count * scale + 160));
+    }
+
+    void Close()
+    {
+        foreach (var button in itemButtons) button.ClearClicks();
+        okButton.ClearClicks();
+        SoundManager.instance.PlayButtonClickSound();
+        group.FadeTo(0, FadeDuration).Unscaled().Then(Owner.Destroy);
+    }
+
+    [Template("Templates/UI/ListSelector/ListSelector")]
+    static SceneObject ListSelector() => new("ListSelector")
+    {
+        new Rect("all"), new Group(), new ListSelectorController(),
+        Looks.Dim(alpha: 0.88f),
+        new SceneObject("QuestionAnswersScrollView")
+        {
+            new Rect("all") { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(600, 0) }, new ScrollView(), new Mask(),
+            new SceneObject("ScrollViewContent")
+            {
+                new Rect("T/T", 0, 0, 600, 600),
+                Looks.Text("HeaderText", new("T", 0, -76, 560, 46), 44),
+            },
+        },
+        Looks.Button("OKButton", new("BR", -84, 68, 120, 88), "violet", "cross", scale: 0.8f),
+    };
+
+    [Template("Templates/UI/ListSelector/SelectorListItem")]
+    static SceneObject SelectorListItem() => new("SelectorListItem")
+    {
+        new Rect("T/T", 0, 0, 560, RowHeight), Looks.Row("middle"), new Button(),
+        Looks.Text("ItemText", new("C", 0, 0, 480, 40), 38),
+    };
+}

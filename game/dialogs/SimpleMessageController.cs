@@ -1,0 +1,27 @@
+namespace Bravura.Game;
+
+/// <summary>A message with fixed words: its button ends it at once.</summary>
+public class SimpleMessageController : Component
+{
+    protected override void Created() => Owner.Need<Button>("OKButton").Clicked += OKButtonClick;
+
+    void OKButtonClick()
+    {
+        SoundManager.instance.PlayButtonClickSound();
+        Owner.Destroy();
+    }
+
+    [Template("Templates/UI/Messages/ThankYouMessage", "ThankYouMessage")]
+    [Template("Templates/UI/Messages/PurchaseFailedMessage", "PurchaseFailedMessage")]
+    static SceneObject Message(string key) => new(key)
+    {
+        new Rect("all"), new SimpleMessageController(),
+        Looks.Dim(),
+        new SceneObject("ControlsContainer")
+        {
+            new Rect("C", 0, 10, 600, 250), Looks.Panel(),
+            Looks.Text("MessageText", new("C", 0, 18, 520, 150), 30, key, TextWeight.Bold),
+            Looks.Button("OKButton", new("B", 0, 4, 180, 84), "green", "check", scale: 0.8f),
+        },
+    };
+}

@@ -1,0 +1,23 @@
+namespace Bravura.Game;
+
+/// <summary>Switches for those who work on the game. They last until the program ends.</summary>
+public static class DebugFlags
+{
+    public static bool disableEmojis;
+    public static bool invisiblePlayer;
+    public static bool disableVisionCovers; // heeded in developer mode only
+    public static bool drawEnemiesPath;     // heeded in developer mode only
+    /// <summary>A clean picture: no display, no pads, no emojis.</summary>
+    public static bool assetCreationMode;
+    public static bool hideAnalogPointers, hideAutoaimPointer;
+    public static bool enableDebugButtons;
+    /// <summary>Keeps the game in its flat look. The remote settings overwrite it.</summary>
+    public static bool disable3D;
+
+    public static void PrepareForAssetsCreationMode()
+    {
+        disableEmojis = assetCreationMode = hideAnalogPointers = hideAutoaimPointer = enableDebugButtons = true;
+        var player = GlobalCommons.Instance.globalGameStats;
+        player.EngineSoundEnabled = player.ScreenFlashesEnabled = player.ShowGamePads = false;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Bravura.Game;
+
+/// <summary>The first scene: it waits for the remote settings, but not for long, and hands over to the main menu.</summary>
+public class LoadCompletedSceneController : Component
+{
+    const float LongestWait = 3; // seconds
+
+    public static bool ShowGraphicsModeSelectionMenu = true;
+
+    float started;
+    bool transferred;
+
+    protected override void Started()
+    {
+        started = Clock.UnscaledTime; // steady, whatever happens to the wall clock meanwhile
+        LoadingSpinnerController.InstantiateNewSpinner(Canvas.Main!.Owner, Color.Ink).Show();
+    }
+
+    protected override void Update()
+    {
+        var app = GlobalCommons.Instance;
+        if (transferred || !app.RemoteConfigProvider.RemoteSettingsFetched && Clock.UnscaledTime - started <= LongestWait) return;
+        transferred = true;
+        if (app.RemoteConfigProvider.RemoteSettingsFetched) app.RemoteConfigProvider.ProcessLoadedData();
+        else app.RemoteConfigProvider.ProcessFailsafeLoad();
+        Stage.Load(app.FirstGameLaunch && ShowGraphicsModeSelectionMenu ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
+    }
+
+    [Scene(Scenes.SCENECODE_GAMELOADING)]
+    static SceneObject[] GameLoading() =>
+    [
+        new("Main Camera") { new Camera() },
+        new("SoundManager") { new SoundManager() }, // before the app, which sets its sounds up
+        new("GlobalCommons") { new GlobalCommons() },
+        new("Canvas") { new Canvas() },
+        new("LoadCompletedScene") { new LoadCompletedSceneController() },
+    ];
+}

@@ -1,0 +1,80 @@
+namespace Bravura.Game;
+
+/// <summary>What all screens are made of: faces for an object's own braces, and whole widgets. Words are keys of assets/texts.</summary>
+public static class Looks
+{
+    public static readonly Color Gold = Color.Parse("#ffd548");
+
+    // --- faces: one picture whose corners keep their size ---
+
+    public static Picture Sliced(string picture, float border, float scale = 1) => new(picture) { Fit = SpriteFit.Sliced, Border = border, BorderScale = scale };
+    public static Picture Panel(float scale = 1.1f) => Sliced("ui-panel", 32, scale);
+    public static Picture Plate() => Sliced("ui-plate", 20, 0.8f);
+    public static Picture Slot() => Sliced("ui-slot", 20);
+    public static Picture Selected() => Sliced("ui-selected", 32);
+    public static Picture Shelf() => Sliced("ui-shelf", 15);
+    /// <summary>"top", "middle" or "bottom".</summary>
+    public static Picture Row(string place) => Sliced($"ui-row-{place}", 30);
+    /// <summary>"orange" for the main action, "green" to go on, "violet" for the rest, "faded" when it does not work.</summary>
+    public static Picture ButtonFace(string paint, float scale = 0.72f) => Sliced($"ui-button-level/{paint}", 36, scale);
+
+    // --- whole widgets ---
+
+    /// <summary>A button with an icon, with words, or with both. It fades as a whole.</summary>
+    public static SceneObject Button(string name, Rect place, string paint, string? icon = null, string? words = null, float size = 38, float scale = 0.72f)
+    {
+        float width = place.SizeDelta.X, height = place.SizeDelta.Y, lip = height * 0.05f;
+        var button = new SceneObject(name) { place, new Group(), ButtonFace(paint, scale), new Button() };
+        if (icon != null)
+        {
+            float side = height * (words == null ? 0.66f : 0.62f);
+            button.Add(new SceneObject("Icon") { new Rect(words == null ? "C" : "L", words == null ? 0 : 34, lip, side, side), new Picture($"icon-{icon}") });
+        }
+        if (words != null) button.Add(Text("Text", new("C", icon == null ? 0 : 24, lip, width - (icon == null ? 30 : 84), height), size, words));
+        return button;
+    }
+
+    /// <summary>A round button with an icon. Its height follows from its width.</summary>
+    public static SceneObject Round(string name, Rect place, string paint, string icon)
+    {
+        float width = place.SizeDelta.X;
+        place.SizeDelta = new(width, width * 1.083f);
+        return new(name)
+        {
+            place, new Group(), new Picture($"ui-button-round/{paint}"), new Button(),
+            new SceneObject("Icon") { new Rect("C", 0, width * 0.05f, width * 0.6f, width * 0.6f), new Picture($"icon-{icon}") },
+        };
+    }
+
+    /// <summary>A banner with a heading.</summary>
+    public static SceneObject Ribbon(string name, Rect place, string words = "", float size = 38) => new(name)
+    {
+        place, new Picture("ui-ribbon") { Fit = SpriteFit.Sliced, Border = 60, BorderScale = place.SizeDelta.Y / 96 },
+        Text("Text", new("C", 0, 4, place.SizeDelta.X - 110, place.SizeDelta.Y), size, words),
+    };
+
+    /// <summary>A box to tick with its words to the right; a tap on them counts.</summary>
+    public static SceneObject Check(string name, Rect place, string words, bool on = false)
+    {
+        place.SizeDelta = new(50, 50);
+        return new(name)
+        {
+            place, new Picture(on ? "ui-check-on" : "ui-check-off"), new Button(),
+            Text("Text", new("R/L", 14, 0, 230, 50), 24, words, TextWeight.Bold, alignX: -1),
+        };
+    }
+
+    /// <summary>Small heavy words on the lower edge of a tile.</summary>
+    public static SceneObject Tag(string words, float size = 20, string name = "Tag") => Text(name, new("B", 0, 3, 150, size * 1.3f), size, words);
+
+    /// <summary>Darkens all below it and takes its taps.</summary>
+    public static SceneObject Dim(string name = "Dim", float alpha = 0.62f) => new(name) { new Rect("all"), new Picture { Tint = Color.Ink.WithAlpha(alpha) } };
+
+    /// <summary>Without a key, code writes the text.</summary>
+    public static SceneObject Text(string name, Rect place, float size, string key = "", TextWeight weight = TextWeight.Heavy, Color? color = null, int alignX = 0)
+    {
+        var text = new SceneObject(name) { place, new Label("", size, weight) { Tint = color ?? Color.Cream, AlignX = alignX, TakesTaps = false } };
+        if (key != "") text.Add(new LocalizedText(key));
+        return text;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Bravura.Game;
+
+/// <summary>All requests to the game server. There is none yet: every request fails as if nobody answered.</summary>
+public static class AsyncRestCaller
+{
+    public static void GetHandshakeResults(Action<WebAnswer> callback) => Fail(callback);
+    public static void GetServerMessages(Action<WebAnswer> callback) => Fail(callback);
+
+    static void Fail(Action<WebAnswer> callback) => GameLoop.AtEndOfFrame(() => callback(new(false, 0, "", "The game server is not available")));
+}

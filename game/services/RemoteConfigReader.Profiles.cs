@@ -1,0 +1,130 @@
+namespace Bravura.Game;
+
+// Players are split into groups, so that tunings can be compared: one group for how the game plays, one for its ads.
+public partial class RemoteConfigReader
+{
+    /// <summary>A kind of groups, and the player's own one.</summary>
+    sealed class Profile<T>(string kind, string defaultName) where T : class, new()
+    {
+        public readonly string Kind = kind, DefaultName = defaultName;
+        public string? Name;
+        public T? Data;
+    }
+
+    readonly Profile<SettingsProfileData> settings = new("SETTINGS", "DEFSET");
+    readonly Profile<AdsProfileData> ads = new("ADS", "DEFADS");
+    ProfileConversions? conversions;
+
+    public SettingsProfileData SettingsProfile => settings.Data ??= new();
+    public AdsProfileData AdsProfile => ads.Data ??= new();
+
+    void SetupProfiles()
+    {
+        ReadRecord("PROFILES_CONVERSIONS", ref conversions);
+        var player = app.globalGameStats;
+        Find(settings, ref player.SettingsProfile);
+        Find(ads, ref player.AdsProfile);
+        ApplySettingsProfile(settings.Data!);
+        ApplyAdsProfile(ads.Data!);
+
+        bool changed = Keep(settings, ref player.SettingsProfile, MetricsInitializer.MetricsUserProperty.SettingsProfile);
+        changed |= Keep(ads, ref player.AdsProfile, MetricsInitializer.MetricsUserProperty.AdsProfile);
+        if (changed) app.SaveGame();
+    }
+
+    void Find<T>(Profile<T> profile, ref string? playersName) where T : class, new()
+    {
+        // Rules may send a group without settings round in a circle.
+        for (int tries = (conversions?.Conversions.Count ?? 0) + 2; tries > 0; tries--)
+        {
+            string name = playersName ?? "";
+            if (name == "" || name == profile.DefaultName)
+            {
+                ProfilesCollection? groups = null;
+                ReadRecord($"PROFILES_{profile.Kind}", ref groups);
+                if (SelectRandomProfile(groups?.Profiles ?? []) is { Name: not "" } picked) name = picked.Name;
+            }
+            else name = Convert(name, recordMissing: false);
+            if (name == "") break;
+
+            string key = $"PROFILE_{profile.Kind}_{name}";
+            if (provider.GetString(key, "") != "")
+            {
+                T? data = null;
+                ReadRecord(key, ref data);
+                if (data != null) (profile.Name, profile.Data) = (name, data);
+                break;
+            }
+            string other = Convert(name, recordMissing: true);
+            if (other == name) break;
+            playersName = other;
+        }
+        if (profile.Name == null) (profile.Name, profile.Data) = (profile.DefaultName, new());
+    }
+
+    string Convert(string name, bool recordMissing) =>
+        conversions?.Conversions.Find(rule => rule.FromProfile == name || recordMissing && rule.FromProfile == "MISSING")?.ToProfile ?? name;
+
+    /// <summary>The heavier, the likelier.</summary>
+    internal static ProfileInfo? SelectRandomProfile(List<ProfileInfo> groups)
+    {
+        if (groups.Count < 2) return groups.FirstOrDefault();
+        int left = Dice.Range(0, groups.Sum(group => group.Weight));
+        foreach (var group in groups)
+        {
+            left -= group.Weight;
+            if (left < 0) return group;
+        }
+        return groups[0]; // none has any weight
+    }
+
+    static bool Keep<T>(Profile<T> profile, ref string? playersName, MetricsInitializer.MetricsUserProperty property) where T : class, new()
+    {
+        if (playersName == profile.Name) return false;
+        playersName = profile.Name;
+        MetricsInitializer.Instance.SetUserProperty(property, profile.Name!);
+        return true;
+    }
+
+    void ApplySettingsProfile(SettingsProfileData data)
+    {
+        PlayersTankController.REVIVES_MAX = data.revct;
+        EnemiesBalance.ENEMIES_HP_COEFFICIENT = data.blnc_enm_hp_coeff;
+        PlayerBalance.HP_COEFFICIENT = data.blnc_plr_hp_coeff;
+        GlobalGameStats.INCOME_COEFF = data.blnc_incm_coeff;
+        PlayerBalance.GiftShotgunIfNotPurchasedAtLevel = data.blnc_shtgn_gift_lvl;
+
+        app.AnalogControlsFilterMilliseconds = data.ctrls_fltr_ms;
+        GlobalBalance.AUTOAIM_DEADZONE_FACTOR = data.ctrls_autoaim_deadzn_fctr;
+        app.globalGameStats.DeadzoneCoefficient = data.ctrls_deadzn_coef_flt;
+        app.globalGameStats.RemoteControlsSensitivityCoefficient = data.ctrls_rmt_sns_coeff;
+        app.ReinitAnalogDeadzone();
+
+        app.PlayerSpeedCoefficitent = data.gpl_plr_spd_coef;
+        app.EnemiesSpeedCoefficitent = data.gpl_enm_spd_coef;
+        app.GameSpeed_ArcadeControls = data.gpl_spdfactor_arcd;
+        app.GameSpeed_SimpleControls = data.gpl_spdfactor_smpl;
+        EnemiesBalance.ENEMYSIGHTDISTANCE_SIMPLE = data.gpl_enm_sght_dstnc_smpl;
+        EnemiesBalance.ENEMYSIGHTANGLE_SIMPLE = data.gpl_enm_sght_angl_smpl;
+        EnemiesBalance.ENEMYSIGHTDISTANCE_ARCADE = data.gpl_enm_sght_dstnc_arcd;
+        EnemiesBalance.ENEMYSIGHTANGLE_ARCADE = data.gpl_enm_sght_angl_arcd;
+        ObjectPools.USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_ENEMY = data.trcrenm;
+        ObjectPools.USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_PLAYER = data.trcrplr;
+    }
+
+    static void ApplyAdsProfile(AdsProfileData data)
+    {
+        AdsProcessor.ReviveRewadLevelsCompletedRequirement = data.ad_reviv_avail_lvl;
+        AdsProcessor.ReviveRewadFailCountRequirement = data.ad_reviv_fail_cnt;
+        AdsProcessor.UpgradesMenuAdsInARowAllowed = data.ad_rew_upg_inrow;
+        AdsProcessor.RewadIntervalSeconds = data.ad_rew_interv_sec;
+        AdsProcessor.InitialRewadAvailabilitySeconds = data.ad_rew_initial_avail_sec;
+        AdsProcessor.SkippableAdIntervalSeconds = data.ad_int_interv_sec;
+        AdsProcessor.InterstitialAdsLevelsCompletedRequired = data.ad_int_lev_comp_req;
+        AdsProcessor.InterstitialAdsAllowedAfterLevelFinish = data.ad_int_lev_fnsh;
+        AdsProcessor.InterstitialAdsAllowedBeforeLevelStart = data.ad_int_lev_strt;
+        AdsProcessor.InterstitialAdsAllowedOnLevelRestart = data.ad_int_lev_rest;
+        AdsProcessor.InterstitialAdsAllowedOnLevelExit = data.ad_int_lev_ext;
+        AdsProcessor.InterstitialAdsRequireShotgunToShowOnLevelFailed = data.ad_int_req_shtgn_lev_fail;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+
+namespace Bravura.Game;
+
+/// <summary>Turns the remote settings into the game's tuning. An absent key leaves its setting as it is; an unreadable one skips only itself.</summary>
+public partial class RemoteConfigReader(GlobalCommons app)
+{
+    IRemoteConfigProvider provider = null!;
+    bool shownUpdateMessage;
+
+    /// <summary>Each setting that may be overwritten stands here with its key. Add yours. Where two keys fill one setting, the later one wins.</summary>
+    void ReadSettings()
+    {
+        // What is offered
+        ReadRecord("SHOP_PROMOS_DATA", ref ShopMenuController.ShopPromos);
+        Read("SHOP_NEWMENU", ref ShopMenuController.EnableNewShopMenu);
+        Read("ENABLE_NEW_SHOP_MENU", ref ShopMenuController.EnableNewShopMenu);
+        Read("SHOP_FLYINGCASH", ref ShopMenuController.EnableFlyingCash);
+        Read("SHOP_ENABLE_FLYING_CASH", ref ShopMenuController.EnableFlyingCash);
+        Read("SHOP_NEWITEMS", ref ShopMenuController.UseNewItemTemplates);
+        Read("SHOP_NEW_ITEM_TEMPLATES", ref ShopMenuController.UseNewItemTemplates);
+        Read("COIN_PACKS", ref app.COIN_PACKS);
+        Read("INAPPPROMO_COIN_PACKS", ref app.INAPPPROMO_COIN_PACKS);
+        Read("INAPPPROMO_ENABLE", ref app.InappPromoEnabled);
+        ReadList("FORCE_PROMO_DAYS", ref app.DaysForcePromo, ifMissing: "2,5,10");
+        ReadList("FORCE_PROMO_WEEKDAYS", ref app.WeekdaysForcePromo, ifMissing: "0,1,5,6");
+        Read("LEVELS_COMPLETED_NEEDED_FOR_OFFERS", ref GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS);
+        Read("AFTER_LEVEL_REWAD_MULTIPLIER", ref GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER);
+        Read("UPGRADES_REWAD_MULTIPLIER_FROM", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_FROM);
+        Read("UPGRADES_REWAD_MULTIPLIER_TO", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_TO);
+
+        // How it looks
+        Read("SHOW_GRAPHICS_MODE_SELECTION_MENU", ref LoadCompletedSceneController.ShowGraphicsModeSelectionMenu);
+        Read("DISABLE_3D", ref DebugFlags.disable3D);
+        Read("FULLSCREEN_MODE", ref SetCanvasBounds.RemoveCovers);
+
+        // How it plays
+        Read("PERKS_LEVELSCOMPLETED_REQUIRED", ref PerksState.LevelsCompletedRequiredForPerks);
+        Read("PERKS_PER_REWARD", ref PerksState.PerksPerRewad);
+        Read("PERKS_PER_DAY", ref PerksState.PerksPerDay);
+        Read("DROP_DIFFICULTY_ON_GAME_LOAD", ref GlobalCommons.DropDifficultyOnGameLoad);
+        Read("USE_LEGACY_DIFFICULTY_DROP", ref GlobalCommons.UseLegacyDifficultyDrop);
+
+        // Community levels
+        Read("LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN);
+        Read("LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN);
+    }
+
+    public void ReadConfig(IRemoteConfigProvider from)
+    {
+        provider = from;
+        ReadSettings();
+        if (DebugFlags.disable3D) app.globalGameStats.PerspectiveModeEnabled = false;
+        List<int> newParticles = [];
+        ReadList("NEWPARTICLES_REQUIREMENTS", ref newParticles);
+        if (newParticles is [var memory, var height] && memory < Device.MemoryMegabytes && height < Screen.Height) GlobalCommons._newParticleEffectsEnabled = true;
+
+        app.CheckForcedPromoDays();
+        ShowCommunityMessage();
+        RecommendUpdate();
+
+        LevelsContainer.useOldLevels = true;
+        SetupProfiles();
+        app.ProcessRemoteConfigLoaded();
+    }
+
+    void ShowCommunityMessage()
+    {
+        CommunityHelpDialogData? message = null;
+        ReadRecord("COMMUNITY_MSG", ref message);
+        if (message != null) app.MessagesController.ShowCommunityHelpDialog(message);
+    }
+
+    void RecommendUpdate()
+    {
+        UpdateRecommendations? newest = null;
+        ReadRecord("UPDATE_REC", ref newest);
+        if (newest == null || shownUpdateMessage || VersionExtensions.ToInt(Device.Version) >= newest.AndroidVersion) return;
+        shownUpdateMessage = true;
+        app.After(0.5f, () => app.MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetLocalizedText("PlsUpdateGame")), unscaled: true);
+    }
+
+    // --- one setting ---
+
+    void Read(string key, ref bool setting) => setting = provider.GetBool(key, setting);
+    void Read(string key, ref int setting) => setting = provider.GetInt(key, setting);
+    void Read(string key, ref float setting) => setting = provider.GetFloat(key, setting);
+    void Read(string key, ref string setting) => setting = provider.GetString(key, setting);
+
+    /// <summary>Whole numbers with commas between them.</summary>
+    void ReadList(string key, ref List<int> setting, string ifMissing = "")
+    {
+        string text = provider.GetString(key, ifMissing).Trim();
+        if (text == "") return;
+        try
+        {
+            setting = [.. text.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            DebugHelper.Log($"{key} is unreadable: {e.Message}");
+        }
+    }
+
+    /// <summary>A whole record in JSON. What it does not name keeps its built-in value.</summary>
+    void ReadRecord<T>(string key, ref T? setting) where T : class
+    {
+        string text = provider.GetString(key, "");
+        if (text == "") return;
+        try
+        {
+            setting = Json.Read<T>(text) ?? setting;
+        }
+        catch (System.Text.Json.JsonException e)
+        {
+            DebugHelper.Log($"{key} is unreadable: {e.Message}");
+        }
+    }
+}
+
+/// <summary>The newest versions in the stores, as numbers that can be compared.</summary>
+public class UpdateRecommendations
+{
+    public int AndroidVersion, IosVersion;
+}

@@ -1,0 +1,4 @@
+namespace Bravura.Game;
+
+/// <summary>Sends what the game server must be told even if it is out of reach now.</summary>
+public class RequestsHandler : Component;
