@@ -22,6 +22,7 @@ public static class GameLoop
         Canvas.FollowCamera();
         Routine.StepAll(Wait.Kind.EndOfFrame);
         RunEndOfFrame();
+        Mixer.PassTime(Clock.FrameLength);
         Life.ClearAway();
         Stage.ChangeIfAsked();
         Controls.NextFrame();
@@ -63,6 +64,7 @@ public static class GameLoop
         TextInput.Reset();
         Routine.Reset();
         Tweens.Reset();
+        Mixer.Reset();
         Physics.Reset();
         Drawing.Reset();
         Clock.Reset();

@@ -1,0 +1,50 @@
+namespace Bravura.Engine;
+
+/// <summary>Adds up all that plays. The sound device asks for it on a thread of its own.</summary>
+public static class Mixer
+{
+    public const int Rate = AudioClip.Rate;
+    const int SilentAfter = 1000; // ms without the device asking
+
+    internal static readonly Lock Gate = new();
+    static readonly List<AudioSource> playing = [];
+    static long lastAsked = -SilentAfter;
+
+    /// <summary>Does a sound device take the sound? One that has gone away just stops asking.</summary>
+    public static bool Heard => Environment.TickCount64 - Volatile.Read(ref lastAsked) < SilentAfter;
+
+    /// <summary>Fills the buffer (left, right, left, right...) with what comes next.</summary>
+    public static void Mix(Span<float> stereo)
+    {
+        Volatile.Write(ref lastAsked, Environment.TickCount64);
+        stereo.Clear();
+        lock (Gate)
+        {
+            foreach (var source in playing) source.Mix(stereo);
+            playing.RemoveAll(static source => source.Silent);
+        }
+        for (int i = 0; i < stereo.Length; i++) stereo[i] = SoftLimit.Apply(stereo[i]);
+    }
+
+    /// <summary>Every frame: sounds end in their time even if nobody hears them.</summary>
+    internal static void PassTime(float seconds)
+    {
+        if (playing.Count == 0 || Heard) return;
+        lock (Gate)
+        {
+            foreach (var source in playing) source.Skip(seconds);
+            playing.RemoveAll(static source => source.Silent);
+        }
+    }
+
+    internal static void Join(AudioSource source)
+    {
+        if (!playing.Contains(source)) playing.Add(source);
+    }
+
+    internal static void Reset()
+    {
+        lock (Gate) playing.Clear();
+        lastAsked = -SilentAfter;
+    }
+}
