@@ -110,22 +110,41 @@ public static class Stage
     {
         if (next is not { } scene) return;
         next = null;
-        foreach (var root in roots.ToArray())
-            if (!root.KeptAlive) root.Destroy();
-        Life.ClearAway();
+        Clear(static root => !root.KeptAlive);
         SceneName = scene;
         Clock.SceneBegins();
         var objects = Blueprints.BuildScene(scene);
         roots.AddRange(objects);
         foreach (var root in objects) root.Enliven(); // all can be found before the first is created
         foreach (var root in objects) root.BeginAll();
-        SceneActivated?.Invoke(scene);
+        try
+        {
+            SceneActivated?.Invoke(scene);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"When scene '{scene}' became active", e);
+        }
+    }
+
+    static void Clear(Predicate<SceneObject> leaves)
+    {
+        // Again for what they spawn in their last calls; not for ever.
+        for (int round = 0; round < 5 && roots.FindAll(leaves) is { Count: > 0 } leaving; round++)
+        {
+            foreach (var root in leaving) root.MarkDead(); // all at once: none hears of another's end
+            foreach (var root in leaving)
+            {
+                Life.Bury(root);
+                Physics.Leave(root);
+            }
+            Life.ClearAway();
+        }
     }
 
     internal static void Reset()
     {
-        foreach (var root in roots.ToArray()) root.Destroy();
-        Life.ClearAway();
+        Clear(static _ => true);
         roots.Clear();
         next = null;
         SceneName = "";

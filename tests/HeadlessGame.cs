@@ -7,10 +7,17 @@ public sealed class HeadlessGame : IDisposable
 {
     readonly List<string> errors = [], expected = [];
 
-    public HeadlessGame(int seed = 1)
+    static HeadlessGame()
     {
         TankGame.Prepare();
         Blueprints.Read(typeof(HeadlessGame).Assembly);
+        PhysicsLayers.Define();
+        PhysicsLayers.InitializePhysicsLayers();
+        LayerMasks.InitializeLayerMasks();
+    }
+
+    public HeadlessGame(int seed = 1)
+    {
         GameLoop.Reset(seed);
         Log.Written += Hear;
     }
@@ -54,35 +61,37 @@ public sealed class HeadlessGame : IDisposable
         Frames(2);
     }
 
-    /// <summary>Clicks the active button of that name, as a player's tap would.</summary>
+    /// <summary>Taps the active button of that name where it stands; fails if something else takes the tap.</summary>
     public void Click(string name)
     {
         var button = Stage.Find<Button>(name);
         Assert.True(button != null, $"There is no active button '{name}', only: {string.Join(", ", Stage.All<Button>().Select(b => b.Owner.Name))}");
-        Assert.True(button!.Interactable, $"The button '{name}' cannot be clicked now");
-        button.Click();
-        Frames(1);
+        bool clicked = false;
+        void Notice() => clicked = true;
+        button!.Clicked += Notice;
+        var at = button.Owner.Need<Rect>().ScreenPosition;
+        Tap(at);
+        button.Clicked -= Notice;
+        if (clicked) return;
+        var hit = new List<Widget>();
+        Taps.At(at, hit);
+        Assert.Fail($"'{name}' took no click at {at}. There, top first: {string.Join(", ", hit.Select(widget => widget.Owner.Path))}");
     }
 
     /// <summary>A finger goes down and up at a point of the screen, in pixels from the lower left corner.</summary>
-    public void Tap(Vector2 point)
+    public void Tap(Vector2 point, int finger = 1)
     {
-        Touch(point, TouchPhase.Began);
-        Touch(point, TouchPhase.Ended);
-        Controls.Touches.Clear();
+        Controls.SetTouch(finger, point, down: true);
+        Frames(1);
+        Controls.SetTouch(finger, point, down: false);
+        Frames(1);
     }
 
-    /// <summary>One frame of a finger.</summary>
-    public void Touch(Vector2 point, TouchPhase phase, int finger = 0)
+    public void Press(Key key)
     {
-        int index = Controls.Touches.FindIndex(touch => touch.Id == finger);
-        var touch = new Touch { Id = finger, Position = point, Phase = phase };
-        if (index < 0) Controls.Touches.Add(touch);
-        else
-        {
-            touch.Delta = point - Controls.Touches[index].Position;
-            Controls.Touches[index] = touch;
-        }
+        Controls.SetKey(key, down: true);
+        Frames(1);
+        Controls.SetKey(key, down: false);
         Frames(1);
     }
 
@@ -91,8 +100,8 @@ public sealed class HeadlessGame : IDisposable
 
     public void Dispose()
     {
+        GameLoop.Reset(); // what ends now may log errors too
         Log.Written -= Hear;
-        GameLoop.Reset();
         foreach (var part in expected) Assert.True(errors.RemoveAll(error => error.Contains(part)) > 0, $"No error was logged with '{part}'");
         Assert.True(errors.Count == 0, string.Join("\n", errors));
     }

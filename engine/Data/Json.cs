@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -27,7 +28,7 @@ public static class Json
     {
         public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
-            if (reader.TokenType == JsonTokenType.String && int.TryParse(reader.GetString(), out int spelled)) return spelled;
+            if (reader.TokenType == JsonTokenType.String && int.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out int spelled)) return spelled;
             if (reader.TokenType != JsonTokenType.Number) throw new JsonException();
             if (reader.TryGetInt32(out int value)) return value;
             double broken = reader.GetDouble();

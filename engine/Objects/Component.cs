@@ -59,7 +59,7 @@ public abstract class Component
     protected internal virtual void AppFocused(bool focused) { }
     /// <summary>At the end of the frame in which the object was destroyed.</summary>
     protected internal virtual void Destroyed() { }
-    /// <summary>The object, or one above it, was put elsewhere, turned or scaled.</summary>
+    /// <summary>The game put the object, or one above it, elsewhere, turned or scaled it. Not called while a body moves it.</summary>
     protected internal virtual void Placed() { }
 
     internal void BeginAnew(SceneObject owner)
@@ -82,7 +82,7 @@ public abstract class Component
     /// <summary>Ends this component alone; its object stays.</summary>
     public void Remove() => Life.Remove(this);
 
-    /// <summary>Runs a routine, first up to its first wait, then once a frame. It ends with its component.</summary>
+    /// <summary>Runs a routine, first up to its first wait, then once a frame. It ends with its component, or when its object is deactivated.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Routine.Start(steps, this);
 
     internal void KeepRoutine(Routine routine)
@@ -99,6 +99,6 @@ public abstract class Component
         Routines.Clear();
     }
 
-    /// <summary>Calls later, unless this component has ended by then.</summary>
-    public Routine After(float seconds, Action action, bool unscaled = false) => StartRoutine(Routine.Delayed(seconds, action, unscaled));
+    /// <summary>Calls later, active or not, unless this component has ended by then.</summary>
+    public Routine After(float seconds, Action action, bool unscaled = false) => Routine.Start(Routine.Delayed(seconds, action, unscaled), this, evenInactive: true);
 }

@@ -78,6 +78,7 @@ static class Life
                 case Calls.Update: component.Update(); break;
                 case Calls.LateUpdate: component.LateUpdate(); break;
                 case Calls.Destroyed: component.Destroyed(); break;
+                case Calls.Placed: component.Placed(); break;
             }
         }
         catch (Exception e)
@@ -113,6 +114,11 @@ static class Life
         }
     }
 
+    public static void TellPlaced(Component component)
+    {
+        if ((component.Calls & Calls.Placed) != 0 && !component.Dead) Guard(component, Calls.Placed);
+    }
+
     public static void TellApp(Calls call, bool value)
     {
         foreach (var component in appCalls.ToArray())
@@ -135,9 +141,9 @@ static class Life
     public static void Remove(Component component)
     {
         if (component.Dead) return;
-        ActiveChanged(component);
-        removed.Add(component);
         component.Dead = true;
+        removed.Add(component);
+        ActiveChanged(component);
     }
 
     /// <summary>Removes what was destroyed, with all that this destroys in turn.</summary>
@@ -174,6 +180,7 @@ static class Life
         someDied = true;
         if (!component.HasCreated) return;
         ActiveChanged(component);
+        component.HasCreated = false; // it ends once, even if both it and its object are removed
         component.StopAllRoutines();
         if ((component.Calls & Calls.Destroyed) != 0) Guard(component, Calls.Destroyed);
     }

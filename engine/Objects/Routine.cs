@@ -27,22 +27,24 @@ public sealed class Routine
     readonly IEnumerator<Wait> steps;
     readonly Component? component;
     readonly SceneObject? owner;
+    readonly bool evenInactive;
     Wait wait;
     double due;
 
     public bool Running { get; private set; } = true;
 
-    Routine(IEnumerator<Wait> steps, Component? component, SceneObject? owner)
+    Routine(IEnumerator<Wait> steps, Component? component, SceneObject? owner, bool evenInactive)
     {
         this.steps = steps;
         this.component = component;
         this.owner = owner;
+        this.evenInactive = evenInactive;
     }
 
     /// <summary>One without a component outlives scenes; so does whatever it calls.</summary>
-    public static Routine Start(IEnumerator<Wait> steps, Component? component = null, SceneObject? owner = null)
+    public static Routine Start(IEnumerator<Wait> steps, Component? component = null, SceneObject? owner = null, bool evenInactive = false)
     {
-        var routine = new Routine(steps, component, owner ?? component?.Owner);
+        var routine = new Routine(steps, component, owner ?? component?.Owner, evenInactive);
         component?.KeepRoutine(routine);
         routine.Step();
         if (routine.Running) running.Add(routine);
@@ -60,10 +62,11 @@ public sealed class Routine
 
     public void Stop() => Running = false;
 
-    void Step()
+    void Step(Wait.Kind? moment = null)
     {
         try
         {
+            if (moment is { } now && !Due(now)) return;
             if (!steps.MoveNext())
             {
                 Running = false;
@@ -95,14 +98,16 @@ public sealed class Routine
         _ => Clock.FrameNumber >= due,
     };
 
+    bool Ended => component?.Dead == true || owner != null && (owner.Dead || !owner.ActiveInScene && !evenInactive);
+
     internal static void StepAll(Wait.Kind moment)
     {
         int count = running.Count; // those that start meanwhile have had their first step
         for (int i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (routine.Running && (routine.owner?.Dead == true || routine.component?.Dead == true)) routine.Running = false;
-            if (routine.Running && routine.owner?.ActiveInScene != false && routine.Due(moment)) routine.Step();
+            if (routine.Ended) routine.Running = false;
+            if (routine.Running) routine.Step(moment);
         }
         if (moment == Wait.Kind.EndOfFrame) running.RemoveAll(static routine => !routine.Running);
     }

@@ -31,10 +31,14 @@ public sealed class SceneObject : IEnumerable
     internal bool KeptAlive;
     internal bool Anchored; // a component listens to its place
 
-    public SceneObject(string name = "", string? layer = null, bool active = true)
+    /// <summary>Place, turn (degrees) and scale are those against its parent.</summary>
+    public SceneObject(string name = "", string? layer = null, bool active = true, float x = 0, float y = 0, float z = 0, float rotation = 0, float scale = 1)
     {
         Name = name;
         this.active = active;
+        position = new(x, y, z);
+        if (rotation != 0) orientation = Angles.TurnZ(rotation);
+        this.scale = new(scale, scale, 1);
         if (layer != null) this.layer = Layers.Index(layer);
     }
 
@@ -211,8 +215,8 @@ public sealed class SceneObject : IEnumerable
         Physics.Leave(this);
     }
 
-    /// <summary>Destroys it after so many seconds of game time.</summary>
-    public void Destroy(float after) => Routine.Start(Routine.Delayed(after, Destroy, unscaled: false), null, this);
+    /// <summary>Destroys it after so many seconds of game time, active or not.</summary>
+    public void Destroy(float after) => Routine.Start(Routine.Delayed(after, Destroy, unscaled: false), owner: this, evenInactive: true);
 
     internal void MarkDead()
     {
@@ -251,9 +255,9 @@ public sealed class SceneObject : IEnumerable
         {
             var above = parent?.WorldScale ?? Vector3.One;
             scale = new(above.X == 0 ? 0 : size.X / above.X, above.Y == 0 ? 0 : size.Y / above.Y, above.Z == 0 ? 0 : size.Z / above.Z);
-            Orientation = turned;
-            Position = at;
+            (position, orientation) = FromWorld(at, turned);
         }
+        ForgetWorld();
         for (int i = 0; i < components.Count; i++) components[i].Rehung(keepPlace);
         PlaceChanged();
         if (!Living && parent is { Living: true }) ComeAlive();
@@ -336,13 +340,34 @@ public sealed class SceneObject : IEnumerable
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
     public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var back) ? Vector3.Transform(point, back) : default;
 
+    (Vector3, Quaternion) FromWorld(Vector3 at, Quaternion turned) =>
+        parent == null ? (at, turned) : (parent.ToLocal(at), Quaternion.Inverse(parent.Orientation) * turned);
+
+    /// <summary>Goes where its body is. Who listens to its place is not told.</summary>
+    internal void Follow(Vector2 at, float rotation)
+    {
+        (position, orientation) = FromWorld(new(at, Position.Z), Angles.TurnZ(rotation));
+        ForgetWorld();
+    }
+
     void PlaceChanged()
     {
+        ForgetWorld(); // the whole tree, before anyone who is told asks about it
+        if (Living) TellPlaced();
+    }
+
+    void ForgetWorld()
+    {
+        if (!worldKnown) return; // then nobody below knows theirs either
         worldKnown = false;
-        if (Anchored && Living)
-            for (int i = 0; i < components.Count; i++)
-                if ((components[i].Calls & Calls.Placed) != 0 && !components[i].Dead) components[i].Placed();
-        for (int i = 0; i < children.Count; i++) children[i].PlaceChanged();
+        for (int i = 0; i < children.Count; i++) children[i].ForgetWorld();
+    }
+
+    void TellPlaced()
+    {
+        if (Anchored)
+            for (int i = 0; i < components.Count; i++) Life.TellPlaced(components[i]);
+        for (int i = 0; i < children.Count; i++) children[i].TellPlaced();
     }
 
     internal List<SceneObject> ChildList => children;

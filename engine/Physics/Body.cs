@@ -64,14 +64,24 @@ public sealed class Body : Component
     public Vector2 Position
     {
         get => InWorld ? Lib!.Position.ToGame() : Owner.Position2D;
-        set => Put(value, null);
+        set
+        {
+            if (!IsFinite(value)) return;
+            if (!InWorld) Owner.Position2D = value;
+            else PutTo(before = value, Lib!.Rotation / Angles.Radians);
+        }
     }
 
     /// <summary>Degrees, 0 up to 360.</summary>
     public float Rotation
     {
         get => InWorld ? Angles.Wrap(Lib!.Rotation / Angles.Radians) : Owner.Rotation;
-        set => Put(null, value);
+        set
+        {
+            if (!float.IsFinite(value)) return;
+            if (!InWorld) Owner.Rotation = value;
+            else PutTo(Position, turnBefore = value);
+        }
     }
 
     public Vector2 Velocity
@@ -141,9 +151,13 @@ public sealed class Body : Component
 
     protected internal override void Created()
     {
-        foreach (var collider in Owner.GetAllBelow<Collider>()) // those that stood fixed until now
+        below.Clear();
+        Owner.GetAllBelow(below);
+        foreach (var collider in below) // those that stood fixed until now
             if (collider.Fixture != null && collider.Owner.GetAbove<Body>() == this && !Parts.Contains(collider)) collider.Rehome();
     }
+
+    static readonly List<Collider> below = [];
 
     protected internal override void Activated() => EnterOrLeave();
     protected internal override void Deactivated() => EnterOrLeave();
@@ -242,26 +256,19 @@ public sealed class Body : Component
 
     protected internal override void Placed()
     {
-        if (Simulation.Writing || !InWorld) return;
+        if (!InWorld) return;
+        // Only what was changed: between steps the object stands behind its body, and turning it must not pull the body back.
         var (at, turn) = (Owner.Position2D, Owner.Rotation);
         bool moved = Vector2.DistanceSquared(at, shown) > 1e-9f, turned = MathF.Abs(Angles.Between(turn, shownTurn)) > 0.001f;
-        if (moved || turned) Put(moved ? at : null, turned ? turn : null);
+        if (moved) before = shown = at;
+        if (turned) turnBefore = shownTurn = turn;
+        if (moved || turned) Simulation.Place(Lib!, moved ? at : Position, turned ? turn : Lib!.Rotation / Angles.Radians);
     }
 
-    void Put(Vector2? to, float? turn)
+    void PutTo(Vector2 at, float turn)
     {
-        if (to is { } t && !IsFinite(t) || turn is { } r && !float.IsFinite(r)) return;
-        if (to is { } at) before = at;
-        if (turn is { } degrees) turnBefore = degrees;
-        if (!InWorld)
-        {
-            if (to != null) Owner.Position2D = before;
-            if (turn != null) Owner.Rotation = turnBefore;
-            return;
-        }
-        Simulation.Place(Lib!, to ?? Position, turn ?? Lib!.Rotation / Angles.Radians);
+        Simulation.Place(Lib!, at, turn);
         Show(1);
-        Touching.Deliver();
     }
 
     internal void Remember() => (before, turnBefore) = (Lib!.Position.ToGame(), Lib.Rotation / Angles.Radians);
@@ -279,12 +286,9 @@ public sealed class Body : Component
         var at = Lib!.Position.ToGame();
         float turn = Lib.Rotation / Angles.Radians;
         if (part < 1) (at, turn) = (Vector2.Lerp(before, at, part), turnBefore + (turn - turnBefore) * part);
-        bool moved = at != shown || Owner.Parent != null && Vector2.DistanceSquared(at, Owner.Position2D) > 1e-9f;
-        if (!moved && turn == shownTurn) return;
-        Simulation.Writing = true;
-        if (moved) Owner.Position2D = at;
-        if (turn != shownTurn) Owner.Rotation = turn;
-        Simulation.Writing = false;
+        // One below another moving object is carried along with it: put it back.
+        if (at == shown && turn == shownTurn && (Owner.Parent == null || Vector2.DistanceSquared(at, Owner.Position2D) < 1e-9f)) return;
+        Owner.Follow(at, turn);
         (shown, shownTurn) = (at, turn);
     }
 }

@@ -111,7 +111,11 @@ public abstract class Collider : Component
         if (Fixture == null) return;
         var (before, size) = (Placement, Extent);
         Measure();
-        if (size == Extent && Vector2.DistanceSquared(before.At, Placement.At) < 1e-10f && Vector2.DistanceSquared(before.Right, Placement.Right) < 1e-10f) return;
+        if (size == Extent && Vector2.DistanceSquared(before.At, Placement.At) + Vector2.DistanceSquared(before.Right, Placement.Right) < 1e-10f)
+        {
+            Placement = before; // only rounding
+            return;
+        }
         Fill(Fixture.Shape); // in place: what touches it goes on touching
         Changed();
     }
@@ -119,7 +123,7 @@ public abstract class Collider : Component
     /// <summary>Half the size, for a box, or the radius: after scaling.</summary>
     private protected abstract Vector2 Extent { get; }
 
-    SceneObject Anchor => (body ?? Owner.GetAbove<Body>())?.Owner ?? Owner;
+    SceneObject Anchor => Owner.GetAbove<Body>()?.Owner ?? Owner;
 
     void Measure()
     {
@@ -136,9 +140,7 @@ public abstract class Collider : Component
 
     void Changed()
     {
-        if (!InWorld) return;
-        Simulation.Refresh(Fixture!.Body);
-        Touching.Deliver();
+        if (InWorld) Simulation.Refresh(Fixture!.Body);
     }
 
     // --- in and out of the world ---
@@ -153,14 +155,13 @@ public abstract class Collider : Component
 
     protected internal override void Placed()
     {
-        if (Simulation.Writing || !HasCreated || !WasRunning) return;
+        if (!WasRunning) return;
         if (Owner.GetAbove<Body>() != body) Rehome();
         else if (body != null) Reshape();
         else if (InWorld)
         {
             Reshape();
             Simulation.Place(ground!, Owner.Position2D, Owner.Rotation);
-            Touching.Deliver();
         }
     }
 
@@ -189,7 +190,6 @@ public abstract class Collider : Component
         else Reshape();
         ground.Enabled = true;
         Simulation.Refresh(ground);
-        Touching.Deliver();
     }
 
     internal void Leave()

@@ -9,10 +9,8 @@ namespace Bravura.Engine;
 static class Simulation
 {
     public static World World { get; private set; } = NewWorld();
-    /// <summary>All bodies in the world, parents before children.</summary>
+    /// <summary>All bodies in the world.</summary>
     public static readonly List<Body> Bodies = [];
-    /// <summary>Objects are being put where their bodies are, not moved by the game.</summary>
-    public static bool Writing;
     static double ahead; // game time that no step has covered yet
 
     static World NewWorld()
