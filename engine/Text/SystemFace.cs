@@ -41,12 +41,16 @@ sealed class SystemFace
         found = faces.Find(face => face.outlines.ContainsGlyph(code));
         if (found == null)
         {
-            string language = code is >= 0xac00 and < 0xd7b0 or >= 0x1100 and < 0x1200 ? "ko" : code is >= 0x600 and < 0x900 ? "ar" : "ja";
-            var match = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], code);
-            if (match != null && new SystemFace(match) is var face && face.outlines.ContainsGlyph(code)) faces.Add(found = face);
+            // Round ones look like ours. Without them, whatever the system has.
+            var (language, round) = code is >= 0xac00 and < 0xd7b0 or >= 0x1100 and < 0x1200 ? ("ko", "NanumSquareRound") : code is >= 0x600 and < 0x900 ? ("ar", null) : ("ja", "MotoyaLMaru");
+            found = Open(round == null ? null : SKFontManager.Default.MatchFamily(round, SKFontStyle.Bold), code)
+                ?? Open(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], code), code);
+            if (found != null) faces.Add(found);
         }
         return byCode[code] = found;
     }
+
+    static SystemFace? Open(SKTypeface? typeface, int code) => typeface != null && new SystemFace(typeface) is var face && face.outlines.ContainsGlyph(code) ? face : null;
 
     public readonly record struct Shaped(Letter Letter, int At, float Advance, float X, float Y);
 
@@ -82,7 +86,8 @@ sealed class SystemFace
         {
             outline = font.GetGlyphPath(glyph);
             if (outline == null || outline.IsEmpty) return;
-            growth = weight switch { TextWeight.Medium => 0, TextWeight.Bold => 0.025f, _ => 0.055f } * Em;
+            growth = weight switch { TextWeight.Medium => 0.01f, TextWeight.Bold => 0.022f, _ => 0.042f } * Em;
+            if (font.Typeface.FontWeight < 600) growth += 0.012f * Em;
             var box = outline.Bounds;
             box.Inflate(growth / 2, growth / 2);
             Bounds = new(box.Left / Em, box.Top / Em, box.Right / Em, box.Bottom / Em);

@@ -357,7 +357,7 @@ sealed class TextLayout
     {
         char before = all[at - 1].Char, letter = all[at].Char;
         if (all[at].IsSpace) return false;
-        if (all[at - 1].IsSpace) return before is not ('\u00a0' or '\u202f');
+        if (all[at - 1].IsSpace) return before is not ('\u00a0' or '\u202f') && letter is not ('»' or '!' or '?' or ':' or ';') && (at < 2 || all[at - 2].Char != '«');
         if (all[at].At == all[at - 1].At) return false;
         if (before is '-' or '–') return at > 1 && char.IsLetter(letter) && !all[at - 2].IsSpace;
         return (BreaksAnywhere(letter) || BreaksAnywhere(before)) && !"、。，．・：；！？」』）】〉》々ー…!?,.:;)%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ".Contains(letter) && !"「『（【〈《(".Contains(before);
