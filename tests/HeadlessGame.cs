@@ -11,7 +11,6 @@ public sealed class HeadlessGame : IDisposable
     {
         TankGame.Prepare();
         Blueprints.Read(typeof(HeadlessGame).Assembly);
-        PhysicsLayers.Define();
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();
     }

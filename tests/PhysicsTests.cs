@@ -98,4 +98,97 @@ public sealed class PhysicsTests : IDisposable
         Assert.Equal(8, seen.Count);
         Assert.Equal([">zone", "<zone", ">zone", "<zone", ">zone", "<zone", ">zone"], tanksView.Seen); // the dead hear nothing
     }
+
+    [Fact]
+    public void An_object_moves_smoothly_with_its_body_whatever_else_the_game_does_to_it()
+    {
+        var level = game.Spawn(new SceneObject("level", x: -3));
+        var ball = new SceneObject("ball") { new Body { Velocity = new(6, 0) }, new CircleCollider(0.2f) };
+        Stage.Spawn(ball, level);
+        game.Frames(5);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            float before = ball.Position.X;
+            ball.Rotation += 5;
+            game.Frames(1);
+            Assert.Equal(0.1f, ball.Position.X - before, 0.001f);
+        }
+        Assert.Equal(150, ball.Rotation, 0.1f);
+
+        // Moving what it hangs under takes it along at once.
+        level.Position2D += new Vector2(0, 4);
+        Assert.Equal(ball.Position2D, ball.Get<Body>()!.Position);
+        Assert.Equal(4, ball.Position.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_swept_shell_hits_thin_things_where_they_stand()
+    {
+        game.Spawn(new SceneObject("pane") { new BoxCollider(0.05f, 4) }, new Vector2(5, 0));
+        var shell = game.Spawn(new SceneObject("shell") { new Body { Continuous = true, Mass = 0.013f, Freeze = Freeze.Rotation }, new BoxCollider(0.2f, 0.1f), new Hit() });
+        shell.Get<Body>()!.AddImpulse(new(0.013f * 60, 0));
+        game.Run(0.5f);
+        var (point, normal) = shell.Get<Hit>()!.First!.Value;
+        Assert.Equal(4.975f, point.X, 0.03f);
+        Assert.Equal(-1, normal.X, 0.01f);
+    }
+
+    sealed class Hit : Component
+    {
+        public (Vector2 Point, Vector2 Normal)? First;
+        protected internal override void ContactStarted(Contact contact) => First ??= (contact.Point, contact.Normal);
+    }
+
+    sealed class Plate : Component
+    {
+        readonly ContactPoint[] contacts = new ContactPoint[16];
+        public float Strongest;
+
+        protected internal override void PhysicsUpdate()
+        {
+            var body = Get<Body>()!;
+            for (int i = body.GetContacts(contacts) - 1; i >= 0; i--) Strongest = MathF.Max(Strongest, contacts[i].NormalImpulse);
+            body.MoveTo(body.Position + new Vector2(0.1f, 0));
+        }
+    }
+
+    [Fact]
+    public void A_press_pushes_a_tank_and_squeezes_it_hard_against_a_wall()
+    {
+        var press = game.Spawn(new SceneObject("press") { new Body { Kind = BodyKind.Kinematic }, new BoxCollider(1), new Plate() });
+        var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 5 }, new BoxCollider(0.7f) }, new Vector2(1.2f, 0));
+        game.Spawn(Wall(), new Vector2(5, 0));
+        game.Run(0.6f);
+        Assert.InRange(tank.Position.X, 3, 4.1f);
+        Assert.InRange(press.Get<Plate>()!.Strongest, 0.1f, 14);
+        game.Run(0.3f);
+        Assert.True(press.Get<Plate>()!.Strongest > 15);
+    }
+
+    [Fact]
+    public void What_changes_on_a_collider_is_felt_at_once_even_by_sleepers()
+    {
+        var zone = game.Spawn(new SceneObject("zone") { new BoxCollider(1) { Trigger = true }, new Witness() });
+        var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 5 }, new BoxCollider(0.7f) }, new Vector2(2, 0));
+        var (box, seen) = (zone.Get<BoxCollider>()!, zone.Get<Witness>()!.Seen);
+        game.Run(1);
+        Assert.True(tank.Get<Body>()!.Asleep);
+        box.Size = new(4, 1);
+        game.Run(0.05f);
+        box.Trigger = false;
+        game.Run(0.05f);
+        Assert.Equal([">tank", "<tank", "+tank"], seen);
+        box.Enabled = false;
+        Assert.Equal("-tank", seen[^1]);
+
+        // Without its body a collider stands fixed, and is found all the while.
+        tank.Get<Body>()!.Remove();
+        Assert.NotNull(Physics.OverlapPoint(tank.Position2D));
+        box.Enabled = true;
+        var found = new List<Collider>();
+        box.Overlap(Physics.AllLayers, found);
+        Physics.OverlapBox(tank.Position2D + new Vector2(0, 0.8f), new(0.8f), 45, Physics.AllLayers, found);
+        Physics.OverlapBox(tank.Position2D + new Vector2(0, 0.8f), new(0.8f), 0, Physics.AllLayers, found);
+        Assert.Equal(["tank", "tank", "zone", "zone"], found.Select(collider => collider.Owner.Name).Order()); // the turned box alone reaches the tank
+    }
 }

@@ -160,15 +160,24 @@ public sealed class Body : Component
     static readonly List<Collider> below = [];
 
     protected internal override void Activated() => EnterOrLeave();
-    protected internal override void Deactivated() => EnterOrLeave();
+
+    protected internal override void Deactivated()
+    {
+        EnterOrLeave();
+        if (Dead && !Owner.Dead) LetGo();
+    }
 
     protected internal override void Destroyed()
     {
-        foreach (var part in Parts.ToArray())
-            if (Owner.Dead) part.Forget();
-            else part.Rehome();
+        LetGo();
         if (Lib != null) Simulation.Remove(Lib);
         Lib = null;
+    }
+
+    /// <summary>Without this body its colliders stand fixed.</summary>
+    void LetGo()
+    {
+        foreach (var part in Parts.ToArray()) part.Rehome();
     }
 
     internal override void Copied()

@@ -27,10 +27,11 @@ public abstract class Collider : Component
         set
         {
             if (trigger == value) return;
+            var body = Fixture?.Body;
+            Detach(); // whoever touches it is told that this contact has ended, and then of the new one
             trigger = value;
-            if (Fixture == null) return;
-            Fixture.IsSensor = value;
-            Changed();
+            if (body != null) Attach(body);
+            Touching.Deliver();
         }
     }
 
