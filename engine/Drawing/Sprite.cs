@@ -40,6 +40,9 @@ public sealed class Sprite
         throw new MissingPartException($"There is no picture '{name}'. Similar: {string.Join(", ", Pictures.Names.Where(known => known.Contains(start, StringComparison.OrdinalIgnoreCase)).Take(10))}");
     }
 
+    /// <summary>All files of assets/pictures and the names that names.txt gives.</summary>
+    public static IEnumerable<string> Names => Pictures.Names;
+
     /// <summary>Forgets all sprites, so that files are read again. Those in use stay as they are.</summary>
     public static void Flush()
     {
