@@ -1,1 +1,53 @@
-System.Console.WriteLine("Bravura Tanks");
+using Bravura.Game;
+
+namespace Bravura.Desktop;
+
+static class Program
+{
+    static int Main(string[] arguments)
+    {
+        StartOptions options;
+        try
+        {
+            options = StartOptions.Parse(arguments);
+        }
+        catch (FormatException wrong)
+        {
+            Console.Error.WriteLine(wrong.Message);
+            return 2;
+        }
+        if (options.ShowHelp)
+        {
+            Console.WriteLine(StartOptions.Help);
+            return 0;
+        }
+
+        Screen.Size = options.Size;
+        if (options.Seed is { } seed) Dice.Seed(seed);
+        var shooting = options.Shot == null ? null : new Shooting(options);
+        if (options.Headless)
+        {
+            Begin(options);
+            while (!shooting!.Complete)
+            {
+                GameLoop.Frame();
+                if (shooting.Due()) shooting.Keep(Painter.Shot());
+            }
+        }
+        else
+        {
+            using var window = new GameWindow(options);
+            Begin(options);
+            window.Run(shooting);
+        }
+        shooting?.Save();
+        return 0;
+    }
+
+    static void Begin(StartOptions options)
+    {
+        if (options.Scene is { } scene) TankGame.Start(scene);
+        else TankGame.Start();
+        GameLoop.Frame(); // the scene stands
+    }
+}

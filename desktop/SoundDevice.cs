@@ -4,21 +4,20 @@ using Raylib_cs;
 
 namespace Bravura.Desktop;
 
-/// <summary>Lets the loudspeakers have the game's sound. If there are none, the game plays on in silence.</summary>
+/// <summary>Plays what the engine mixes. Without a sound device the game runs on in silence.</summary>
 static unsafe class SoundDevice
 {
-    const float CentrePan = 0.6875f; // the library takes this off every stream
-
     static AudioStream stream;
     static bool open;
 
     public static void Open()
     {
+        SilenceAlsa();
         Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady()) return; // any further audio call would crash
+        if (!Raylib.IsAudioDeviceReady()) return; // no other sound call may be made then
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.SetAudioStreamVolume(stream, 1 / CentrePan);
+        Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f); // its middle position takes that away
         Raylib.PlayAudioStream(stream);
         open = true;
     }
@@ -26,10 +25,26 @@ static unsafe class SoundDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames) => Mixer.Mix(new Span<float>(buffer, (int)frames * 2));
 
+    /// <summary>Where there is no sound device, ALSA would fill the terminal with complaints.</summary>
+    static void SilenceAlsa()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            snd_lib_error_set_handler(&Ignore);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }
+    }
+
+    [DllImport("libasound.so.2")]
+    static extern int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
+
     public static void Close()
     {
-        if (!open || !Mixer.Heard) return; // closing would wait for ever for a device that has gone
-        open = false;
+        if (!open || !Mixer.Heard) return; // closing a device that has gone away would never end
         Raylib.StopAudioStream(stream);
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();

@@ -53,11 +53,21 @@ public static class GameLoop
         Life.TellApp(Calls.AppFocused, focused);
     }
 
+    /// <summary>The program ends: save what must not be lost.</summary>
+    public static event Action? Closing;
+
+    public static void TellClosing()
+    {
+        TellPaused(true); // a phone does the same before it ends a program
+        Closing?.Invoke();
+    }
+
     /// <summary>Forgets everything, as if the program had just started, for the first time or with the files it has. For tests.</summary>
     public static void Reset(int seed = 1, bool keepFiles = false)
     {
         Stage.Reset();
         endOfFrame.Clear();
+        Closing = null;
         Life.Reset();
         Canvas.Reset();
         Taps.Reset();

@@ -23,7 +23,7 @@ public sealed class Texture : IDisposable
     public bool Repeat { get; }
 
     /// <summary>What the graphics card has not seen yet.</summary>
-    internal SKRectI Unseen;
+    internal readonly List<SKRectI> Unseen = [];
 
     public Texture(int width, int height, bool mipmaps = false, bool repeat = false)
     {
@@ -42,7 +42,15 @@ public sealed class Texture : IDisposable
     }
 
     public void Changed() => Changed(SKRectI.Create(Width, Height));
-    public void Changed(SKRectI part) => Unseen = Unseen.IsEmpty ? part : SKRectI.Union(Unseen, part);
+    public void Changed(SKRectI part)
+    {
+        if (Unseen.Count == 32) // many small uploads take longer than a large one
+        {
+            foreach (var other in Unseen) part = SKRectI.Union(part, other);
+            Unseen.Clear();
+        }
+        Unseen.Add(part);
+    }
 
     /// <summary>All by their id; empty where one was disposed.</summary>
     internal static IReadOnlyList<Texture?> All => all;

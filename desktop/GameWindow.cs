@@ -1,0 +1,119 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Bravura.Desktop;
+
+/// <summary>The window: shows the game 60 times a second and tells it what mouse and keys do.</summary>
+sealed class GameWindow : IDisposable
+{
+    const int MostFramesToCatchUp = 4; // a slower machine slows the game down
+
+    readonly Gpu gpu;
+    bool focused = true, minimised;
+
+    public GameWindow(StartOptions options)
+    {
+        KeepMemory();
+        unsafe { Raylib.SetTraceLogCallback(&Hear); }
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow((int)options.Size.X, (int)options.Size.Y, "Bravura Tanks");
+        Raylib.ClearWindowState(ConfigFlags.VSyncHint); // surely off: the pace is our own
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(480, 320);
+        if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
+        gpu = new();
+        SoundDevice.Open();
+    }
+
+    public void Dispose()
+    {
+        SoundDevice.Close();
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>Until it is closed, or until the pictures asked for are taken.</summary>
+    public void Run(Shooting? shooting)
+    {
+        var clock = Stopwatch.StartNew();
+        double due = 0; // seconds on that clock
+        while (!Raylib.WindowShouldClose() && shooting is not { Complete: true })
+        {
+            TellState();
+            WindowInput.Tell();
+            bool keep = false;
+            double now = clock.Elapsed.TotalSeconds;
+            for (int i = 0; i < MostFramesToCatchUp && due <= now && !keep; i++, due += Clock.FrameLength)
+            {
+                GameLoop.Frame();
+                keep = shooting?.Due() ?? false;
+            }
+            if (due <= now) due = now + Clock.FrameLength;
+
+            if (!minimised)
+            {
+                gpu.Draw(Drawing.Record());
+                if (keep) shooting!.Keep(Gpu.Capture());
+            }
+            Raylib.EndDrawing(); // shows it and asks for input
+            WaitUntil(clock, due);
+        }
+        GameLoop.TellClosing();
+    }
+
+    void TellState()
+    {
+        if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+        bool now = Raylib.IsWindowMinimized();
+        if (now != minimised) GameLoop.TellPaused(minimised = now);
+        now = Raylib.IsWindowFocused();
+        if (now != focused)
+        {
+            focused = now;
+            if (!focused) Controls.ReleaseAll();
+            GameLoop.TellFocused(focused);
+        }
+        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (!minimised && size.X > 0 && size.Y > 0) Screen.Size = size;
+    }
+
+    static void WaitUntil(Stopwatch clock, double due)
+    {
+        double left = due - clock.Elapsed.TotalSeconds;
+        if (left > 0.0015) Thread.Sleep((int)((left - 0.0015) * 1000)); // it may sleep a little longer
+        while (clock.Elapsed.TotalSeconds < due) Thread.SpinWait(20);
+    }
+
+    /// <summary>Without a graphics card everything is drawn in memory, which the system should not take back after each frame: twice as fast.</summary>
+    static void KeepMemory()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(-1, 1 << 30);
+            mallopt(-2, 64 << 20);
+            mallopt(-3, 1 << 30);
+        }
+        catch (EntryPointNotFoundException) { } // another C library
+    }
+
+    [DllImport("libc")]
+    static extern int mallopt(int setting, int value);
+
+    /// <summary>Without a display or OpenGL the window library would crash the program, so it ends here with a reason.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void Hear(int level, sbyte* text, sbyte* arguments)
+    {
+        if (level < (int)TraceLogLevel.Warning) return;
+        string line = Logging.GetLogMessage((nint)text, (nint)arguments);
+        bool noDisplay = line.Contains("65550") || line.Contains("65537") || line.Contains("Failed to initialize GLFW"), noOpenGl = line.Contains("65542") || line.Contains("65543") || line.Contains("65545");
+        if (noDisplay || noOpenGl)
+        {
+            Console.Error.WriteLine(noDisplay ? "There is no display to open a window on." : "There is no OpenGL 3.3 here to draw with.");
+            Console.Error.WriteLine("Pictures can be made without: ./play --headless --shot picture.png");
+            Environment.Exit(3);
+        }
+        if (level >= (int)TraceLogLevel.Error) Console.Error.WriteLine(line);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Bravura.Desktop;
+
+/// <summary>What the player, or somebody who develops the game, asks for at the start.</summary>
+sealed class StartOptions
+{
+    public const string Help = """
+        ./play                      starts the game
+          --scene NAME              in this scene
+          --level N                 in this level
+          --language xx             in this language (en, de, ja ...)
+          --fullscreen              fills the screen; F11 does it too
+          --size 1280x720           size of the window or picture
+          --data FOLDER             keeps saved games there
+          --dev                     with the tools of developers
+          --seed N                  the same chances each time
+
+          --shot FILE.png           makes a picture and ends
+          --seconds T               after so much play
+          --film N                  as N moments of that time, side by side
+          --headless                without any window or display
+          --bench                   measures speed and ends
+        """;
+
+    public string? Scene, Shot, Data, Language;
+    public int? Level, Seed;
+    public float Seconds = 1;
+    public int Film = 1;
+    public bool Headless, Dev, Bench, FullScreen, ShowHelp;
+    public Vector2 Size = new(1280, 720);
+
+    public static StartOptions Parse(string[] arguments)
+    {
+        var options = new StartOptions();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string name = arguments[i];
+            string Next() => i + 1 < arguments.Length ? arguments[++i] : throw new FormatException($"{name} needs a value");
+            float Number() => float.TryParse(Next(), CultureInfo.InvariantCulture, out float value) ? value : throw new FormatException($"{name} needs a number");
+            switch (name)
+            {
+                case "--scene": options.Scene = Next(); break;
+                case "--level": options.Level = (int)Number(); break;
+                case "--seed": options.Seed = (int)Number(); break;
+                case "--seconds": options.Seconds = Number(); break;
+                case "--shot": options.Shot = Next(); break;
+                case "--film": options.Film = Math.Clamp((int)Number(), 1, 100); break;
+                case "--size": options.Size = ParseSize(Next()); break;
+                case "--data": options.Data = Next(); break;
+                case "--language": options.Language = Next(); break;
+                case "--headless": options.Headless = true; break;
+                case "--dev": options.Dev = true; break;
+                case "--bench": options.Bench = true; break;
+                case "--fullscreen": options.FullScreen = true; break;
+                case "--help" or "-h": options.ShowHelp = true; break;
+                default: throw new FormatException($"Unknown option {name}. ./play --help lists them all");
+            }
+        }
+        if (options.Headless && options.Shot == null && !options.Bench) throw new FormatException("--headless needs --shot FILE.png");
+        return options;
+    }
+
+    static Vector2 ParseSize(string text)
+    {
+        var sides = text.Split('x');
+        if (sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height) && width is >= 160 and <= 8000 && height is >= 120 and <= 8000) return new(width, height);
+        throw new FormatException("--size needs two numbers such as 1280x720");
+    }
+}

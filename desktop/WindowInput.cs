@@ -1,0 +1,47 @@
+using System.Text;
+using Raylib_cs;
+
+namespace Bravura.Desktop;
+
+/// <summary>Tells the game what mouse and keys do. Touch screens arrive as the mouse.</summary>
+static class WindowInput
+{
+    static readonly (KeyboardKey From, Key To)[] keys = [.. Pairs()];
+
+    static IEnumerable<(KeyboardKey, Key)> Pairs()
+    {
+        for (int i = 0; i < 26; i++) yield return (KeyboardKey.A + i, Key.A + i);
+        for (int i = 0; i < 10; i++) yield return (KeyboardKey.Zero + i, Key.D0 + i);
+        for (int i = 0; i < 12; i++) yield return (KeyboardKey.F1 + i, Key.F1 + i);
+        yield return (KeyboardKey.Space, Key.Space);
+        yield return (KeyboardKey.Enter, Key.Enter);
+        yield return (KeyboardKey.Escape, Key.Escape);
+        yield return (KeyboardKey.Tab, Key.Tab);
+        yield return (KeyboardKey.Backspace, Key.Backspace);
+        yield return (KeyboardKey.Delete, Key.Delete);
+        yield return (KeyboardKey.Home, Key.Home);
+        yield return (KeyboardKey.End, Key.End);
+        yield return (KeyboardKey.Left, Key.Left);
+        yield return (KeyboardKey.Right, Key.Right);
+        yield return (KeyboardKey.Up, Key.Up);
+        yield return (KeyboardKey.Down, Key.Down);
+    }
+
+    public static void Tell()
+    {
+        var mouse = Raylib.GetMousePosition();
+        Controls.SetPointer(new(mouse.X, Screen.Height - mouse.Y), Raylib.IsMouseButtonDown(MouseButton.Left));
+        Controls.Wheel += Raylib.GetMouseWheelMove();
+
+        foreach (var (from, to) in keys)
+        {
+            if (Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // held in a text it goes on pressing
+            Controls.SetKey(to, Raylib.IsKeyDown(from));
+        }
+        Controls.SetKey(Key.Shift, Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift));
+        Controls.SetKey(Key.Control, Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl));
+        Controls.SetKey(Key.Alt, Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));
+
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) Controls.Typed += new Rune(letter);
+    }
+}
