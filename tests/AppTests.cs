@@ -1,20 +1,145 @@
+using System.Numerics;
+
 namespace Bravura.Tests;
 
-public class AppTests
+public class AppTests : IDisposable
 {
-    static HeadlessGame Boot()
+    readonly HeadlessGame game = new();
+
+    static GlobalCommons App => GlobalCommons.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_second_app_ends_itself_and_the_first_keeps_everything()
     {
-        var game = new HeadlessGame();
-        game.Load(Scenes.SCENECODE_GAMELOADING);
-        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
-        return game;
+        game.Boot();
+        var (app, sounds) = (App, SoundManager.instance);
+        app.globalGameStats.Money = 7;
+        game.Boot(); // the first scene again, as after the player's data was deleted
+        Assert.Same(app, App);
+        Assert.Same(sounds, SoundManager.instance);
+        Assert.Equal(7, App.globalGameStats.Money);
+        Assert.Single(Stage.All<GlobalCommons>());
     }
 
     [Fact]
-    public void The_game_starts_into_the_main_menu()
+    public void Scene_changes_wait_for_one_another_and_each_fades_out_and_in()
     {
-        using var game = Boot();
-        game.Run(0.5f);
-        Assert.False(GlobalCommons.Instance.StateFaderController.IsCurrentlyFading);
+        game.Boot();
+        App.StateFaderController.ChangeSceneTo(TestScenes.Green);
+        App.StateFaderController.ChangeSceneTo(TestScenes.Red, immediate: true);
+        Clock.Scale = 0; // a paused level: the fade runs all the same
+        var story = new List<string>();
+        game.RunUntil(() =>
+        {
+            float cover = Stage.Find<Picture>("FadeImage")?.Alpha ?? -1;
+            string now = $"{Stage.SceneName} {(cover switch { < 0 => "clear", < 0.5f => "light", _ => "dark" })}";
+            if (story.LastOrDefault() != now) story.Add(now);
+            return Stage.SceneName == TestScenes.Red && !App.StateFaderController.IsCurrentlyFading;
+        });
+        Assert.Equal(
+        [
+            "MainMenu clear", "MainMenu light", "MainMenu dark",
+            "Green dark", "Green light", "Green clear", "Green light", "Green dark",
+            "Red dark", "Red light", "Red clear",
+        ], story);
+        Assert.Equal(1, Clock.Scale);
+        Assert.Equal(TestScenes.Green, StateFaderController.PreviousSceneName);
     }
+
+    [Fact]
+    public void Messages_open_one_after_another_even_in_the_next_scene()
+    {
+        game.Boot();
+        var closed = new List<string>();
+        foreach (var text in (string[])["one", "two", "three"]) App.MessagesController.ShowSimpleMessage(text, () => closed.Add(text));
+        App.MessagesController.ShowConfirmationDialog("sure?", () => closed.Add("yes"));
+        game.Run(0.1f);
+        game.Click("OKButton"); // too early: its entrance runs
+        Assert.Empty(closed);
+
+        game.Run(1);
+        Assert.Equal("one", Stage.Find<Label>("MessageText")!.Text);
+        Assert.Equal("sure?", Stage.Find<Label>("HeaderText")!.Text); // on top of it
+        game.Click("YesButton");
+        Assert.Equal(["yes"], closed);
+        game.Run(1);
+        game.Click("OKButton");
+        game.Run(1);
+        Assert.Equal(["yes", "one"], closed);
+        Assert.Equal("two", Stage.Find<Label>("MessageText")!.Text);
+
+        App.StateFaderController.ChangeSceneTo(TestScenes.Green); // "two" goes with its scene
+        game.Run(2);
+        Assert.Equal("three", Stage.Find<Label>("MessageText")!.Text);
+    }
+
+    [Fact]
+    public void Widgets_keep_to_the_safe_part_of_the_screen()
+    {
+        Screen.SafeArea = (80, 0, 1200, 720);
+        game.Boot();
+        var root = App.CanvasBoundsController.UIRectTransform;
+        Assert.Equal(new Vector2(80 / 1280f, 0), root.Need<Rect>().AnchorMin);
+        Assert.Equal(Vector2.One, root.Need<Rect>().AnchorMax);
+        Assert.Same(root, Stage.Find("TanksText")!.Parent);
+
+        SetCanvasBounds.RemoveCovers = false;
+        try
+        {
+            game.Load(TestScenes.Green);
+            var cover = Stage.Find("VisibleAreaCover")!.Need<Rect>();
+            Assert.Equal(100, cover.Size.X, 0.01f);
+            Assert.Equal(80 / 1280f * Canvas.Size.X, cover.Position.X, 0.01f); // its right edge on the root's left one
+        }
+        finally
+        {
+            SetCanvasBounds.RemoveCovers = true;
+        }
+    }
+
+    [Fact]
+    public void The_ad_scene_always_leads_on()
+    {
+        game.Boot();
+        App.globalGameStats.EnableDM = true; // even where an ad is due
+        App.SceneToTransferTo = TestScenes.Green;
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_PLAYAD);
+        game.RunUntil(() => Stage.SceneName == TestScenes.Green);
+    }
+
+    [Fact]
+    public void A_list_tells_which_option_was_tapped()
+    {
+        game.Boot();
+        int picked = -1;
+        ListSelectorController.Show(["a", "b", "b"], "", index => picked = index);
+        game.Run(0.5f);
+        var rows = Stage.All<Button>().Where(button => button.Owner.Name == "SelectorListItem").ToList();
+        Assert.Equal([-40, -160, -280], rows.Select(row => row.Owner.Need<Rect>().Position.Y));
+        Assert.Equal(560, Stage.Find<Rect>("ScrollViewContent")!.Size.Y);
+        rows[2].Click();
+        game.Run(0.5f);
+        Assert.Equal(2, picked);
+        Assert.Null(Stage.Find("ListSelector"));
+    }
+
+    [Fact]
+    public void Seasons_behind_the_menus_never_repeat_at_once()
+    {
+        game.Boot();
+        var seasons = Enumerable.Range(0, 31).Select(_ => App.GetTilesTypeForMenu()).ToList();
+        Assert.Equal(TileMap.TilesType.SummerTiles, seasons[0]);
+        Assert.Equal(seasons[0], seasons[30]);
+        for (int i = 1; i < 30; i++) Assert.NotEqual(seasons[i - 1], seasons[i]);
+    }
+}
+
+static class TestScenes
+{
+    public const string Green = "Green", Red = "Red";
+
+    [Scene(Green)] static SceneObject[] GreenScene() => [new("Camera") { new Camera() }, new("Canvas") { new Canvas() }];
+    [Scene(Red)] static SceneObject[] RedScene() => GreenScene();
 }

@@ -53,6 +53,14 @@ public sealed class HeadlessGame : IDisposable
     public SceneObject Spawn(SceneObject tree) => Stage.Spawn(tree);
     public SceneObject Spawn(SceneObject tree, Vector2 at, float rotation = 0) => Stage.Spawn(tree, at.AtZ(0), rotation);
 
+    /// <summary>Starts the app as a player does, up to the main menu.</summary>
+    public void Boot()
+    {
+        Load(Scenes.SCENECODE_GAMELOADING);
+        RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU && !GlobalCommons.Instance.StateFaderController.IsCurrentlyFading);
+        Run(0.2f); // fades in
+    }
+
     /// <summary>Changes the scene and starts it.</summary>
     public void Load(string scene)
     {

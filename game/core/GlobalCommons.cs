@@ -41,9 +41,11 @@ public partial class GlobalCommons : Component
     /// <summary>Where an intermediate scene leads: an ad, the loading screen.</summary>
     public string SceneToTransferTo = Scenes.SCENECODE_MAINMENU;
 
+    /// <summary>The loading cover, not alive: each level is built under a copy of it. None before the first loading screen.</summary>
+    public SceneObject? PauseItemsGO;
+
     float lastTimeReportedTimeBasedAnalytics;
     DateTime lostFocusTimestamp = Clock.Now;
-    Func<SceneObject>? loadingCover;
 
     protected override void Created()
     {
@@ -131,9 +133,6 @@ public partial class GlobalCommons : Component
         globalGameStats.LastTimeGotDailyStuff = Clock.Now;
     }
 
-    /// <summary>The first loading screen of a run hands over how to build its cover; later levels are built under the same one.</summary>
-    public void SetLoadingGO(Func<SceneObject> cover) => loadingCover ??= cover;
-
-    /// <summary>A new loading cover, not yet alive; none before the first loading screen.</summary>
-    public SceneObject? GetPauseItemsGO() => loadingCover?.Invoke();
+    /// <summary>Keeps the cover of the first loading screen of a run.</summary>
+    public void SetLoadingGO(SceneObject cover) => PauseItemsGO ??= cover.Copy();
 }

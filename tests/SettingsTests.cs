@@ -1,0 +1,141 @@
+namespace Bravura.Tests;
+
+public class SettingsTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    readonly Settings settings = new();
+
+    public SettingsTests() => game.Boot();
+
+    static GlobalCommons App => GlobalCommons.Instance;
+    static GlobalGameStats Player => App.globalGameStats;
+
+    public void Dispose() => game.Dispose();
+
+    void Apply() => App.RemoteConfigReader.ReadConfig(settings);
+
+    [Fact]
+    public void Absent_keys_change_nothing_and_a_bad_value_skips_only_itself()
+    {
+        int perDay = PerksState.PerksPerDay;
+        LevelsContainer.useOldLevels = false;
+        App.WeekdaysForcePromo = [];
+        Apply();
+        Assert.True(LevelsContainer.useOldLevels);
+        Assert.Equal([0, 1, 5, 6], App.WeekdaysForcePromo);
+        Assert.Equal(perDay, PerksState.PerksPerDay);
+        Assert.Equal("DEFSET", Player.SettingsProfile);
+        Assert.Equal(0.85f, EnemiesBalance.ENEMIES_HP_COEFFICIENT);
+
+        settings["PERKS_PER_DAY"] = "many";
+        settings["FORCE_PROMO_DAYS"] = "1,two";
+        settings["SHOP_PROMOS_DATA"] = "{";
+        settings["FORCE_PROMO_WEEKDAYS"] = " 2, 3 ";
+        settings["PROFILE_SETTINGS_quick"] = """{"gpl_plr_spd_coef": 1.5}""";
+        Player.SettingsProfile = "quick";
+        Apply();
+        Assert.Equal(perDay, PerksState.PerksPerDay);
+        Assert.Equal([2, 5, 10], App.DaysForcePromo);
+        Assert.Equal([2, 3], App.WeekdaysForcePromo);
+        Assert.Equal(1.5f, App.PlayerSpeedCoefficitent);
+        Assert.Equal(3, App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs); // what a record does not name
+        App.PlayerSpeedCoefficitent = 1;
+    }
+
+    [Fact]
+    public void Groups_without_settings_move_on_but_not_for_ever()
+    {
+        settings["PROFILES_CONVERSIONS"] = """{"Conversions": [{"FromProfile": "b", "ToProfile": "c"}, {"FromProfile": "c", "ToProfile": "b"}]}""";
+        Player.SettingsProfile = "b";
+        Apply();
+        Assert.Equal("DEFSET", Player.SettingsProfile);
+
+        settings["PROFILES_CONVERSIONS"] = """{"Conversions": [{"FromProfile": "MISSING", "ToProfile": "new"}]}""";
+        settings["PROFILE_SETTINGS_new"] = "{}";
+        Player.SettingsProfile = "gone";
+        Apply();
+        Assert.Equal("new", Player.SettingsProfile);
+    }
+
+    [Fact]
+    public void Equal_weights_pick_every_group()
+    {
+        List<ProfileInfo> groups = [new() { Name = "a", Weight = 1 }, new() { Name = "b", Weight = 1 }, new() { Name = "never" }];
+        var picked = Enumerable.Range(0, 50).Select(_ => RemoteConfigReader.SelectRandomProfile(groups)!.Name).Distinct().Order();
+        Assert.Equal(["a", "b"], picked);
+        Assert.Equal("never", RemoteConfigReader.SelectRandomProfile([groups[2]])!.Name);
+    }
+
+    [Theory] // hours away, old rule: losses in a row 3, wins in a row 1
+    [InlineData(9, false, 3, 1, 0), InlineData(9, true, 5, 0, -4), InlineData(10, false, 4, 0, -2)]
+    [InlineData(30, false, 5, 0, -4), InlineData(200, true, 9, 0, -64)]
+    public void Who_comes_back_after_a_while_finds_an_easier_game(double hours, bool oldRule, int fails, int wins, int indicator)
+    {
+        (Player.SequentalFailsCount, Player.SequentalWinsCount, Player.ProgressIndicator) = (3, 1, 0);
+        App.timespanSinceLastSave = TimeSpan.FromHours(hours);
+        GlobalCommons.UseLegacyDifficultyDrop = oldRule;
+        App.ProcessRemoteConfigLoaded();
+        App.ProcessRemoteConfigLoaded(); // once per start
+        GlobalCommons.UseLegacyDifficultyDrop = false;
+        Assert.Equal((fails, wins, indicator), (Player.SequentalFailsCount, Player.SequentalWinsCount, Player.ProgressIndicator));
+    }
+
+    [Fact]
+    public void The_server_tells_the_date_and_so_the_coins_in_the_shop()
+    {
+        App.COIN_PACKS = "1,2,3,4";
+        App.UpdateCoinPacks();
+        App.COIN_PACKS = "100, 200 ,300,400,500";
+        App.UpdateCoinPacks();
+        Assert.Equal([100, 200, 300, 400, 500], GlobalBalance.GoldPacksAmounts);
+
+        ShopMenuController.UseNewItemTemplates = true;
+        ShopMenuController.ShopPromos = new() { PromoItems = [new() { CoinPackIndex = 1, Multiplier = 2.5f, DaysPlaying = [2] }, new() { CoinPackIndex = 9, Weekdays = [3] }] };
+        App.WeekdaysForcePromo = App.DaysForcePromo = [];
+        Player.DateStartedPlaying = new(2026, 3, 2, 23, 0, 0);
+        App.ProcessHandshakeResults(new(false, 0, "", "no answer"));
+        App.ProcessHandshakeResults(new(true, 200, """{"current_ts": "1772611200", "token_ttl": 60, "country_code": "NL"}""", "")); // Wednesday, 4 March 2026
+        App.CheckForcedPromoDays(); // not twice
+        Assert.Equal([100, 400, 300, 400, 500], GlobalBalance.GoldPacksAmounts);
+
+        App.DaysForcePromo = [2];
+        App.CheckForcedPromoDays();
+        Assert.Equal(2 * 900000, GlobalBalance.GoldPacksAmounts[1]);
+        (ShopMenuController.ShopPromos, ShopMenuController.UseNewItemTemplates) = (null, false);
+    }
+
+    [Fact]
+    public void Reports_wait_while_a_level_is_played()
+    {
+        var service = new Reports();
+        var metrics = MetricsInitializer.Instance;
+        metrics.Service = service;
+        metrics.SuppressMetricsStuff = true;
+        foreach (int coins in (int[])[5, 10, 20]) Player.IncreaseMoney(coins);
+        metrics.LogEvent(MetricsInitializer.MetricsEvent.failed_level);
+        Assert.Empty(service.Sent);
+        metrics.SuppressMetricsStuff = false;
+        Assert.Equal(["earn_virtual_currency 35", "failed_level "], service.Sent.Where(line => !line.StartsWith("Total")));
+    }
+
+    /// <summary>Remote settings as a test writes them.</summary>
+    sealed class Settings : Dictionary<string, string>, IRemoteConfigProvider
+    {
+        public bool RemoteSettingsFetched => true;
+        public bool GetBool(string key, bool ifMissing) => bool.TryParse(this.GetValueOrDefault(key), out bool value) ? value : ifMissing;
+        public int GetInt(string key, int ifMissing) => int.TryParse(this.GetValueOrDefault(key), out int value) ? value : ifMissing;
+        public float GetFloat(string key, float ifMissing) => float.TryParse(this.GetValueOrDefault(key), out float value) ? value : ifMissing;
+        public string GetString(string key, string ifMissing) => this.GetValueOrDefault(key) ?? ifMissing;
+        public void ProcessLoadedData() { }
+        public void ProcessFailsafeLoad() { }
+    }
+
+    sealed class Reports : IMetricsService
+    {
+        public readonly List<string> Sent = [];
+        public void Start(Action<string?> ready) => ready(null);
+        public void LogEvent(MetricsInitializer.MetricsEvent metricsEvent, IReadOnlyList<ParameterWrapper> parameters) => Sent.Add($"{metricsEvent} {parameters.FirstOrDefault()?.parameterValue}");
+        public void SetUserProperty(string name, string value) => Sent.Add($"{name} {value}");
+        public void CustomEvent(string name, Dictionary<string, object> parameters) { }
+    }
+}
