@@ -28,6 +28,7 @@ public partial class GameplayCommons : Component
     public AutoaimPointerController? autoaimPointerController;
     public AirstrikeController _airstrikeController = null!;
     public GameplayTextMessagesController GameplayTextMessagesController = null!;
+    public NetplayMultiplayerController? NetplayMultiplayerController; // in online matches
     public List<ComponentWithMetadata> ComponentWithMetadataItems = [];
     public bool isRaining, LevelFullyInitialized, gamePaused, newRegularLevelCompleted, spawnedEnemyThisFrame, NoUpgradesMode;
     public float coinZIndex, explosionDecalZIndex, playerActivationTime, desiredTimeScale = 1;

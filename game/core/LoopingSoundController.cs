@@ -10,12 +10,13 @@ public class LoopingSoundController(SoundInfo sound, SoundManager soundManager, 
     float playedTimestamp; // unscaled time of the last ping
 
     /// <summary>With points given, only if one of them is on screen or just outside.</summary>
-    public void Ping(List<Vector2>? distanceCheckPoints = null)
+    public void Ping(List<Vector3>? distanceCheckPoints = null)
     {
         if (SoundManager.soundMuted) return;
-        if (GameplayCommons.instance is { } level &&
+        if (SoundManager.Level is { } level &&
             (level.gamePaused || level.levelStateController is { GameplayStopped: true } ||
              level.weaponSwitchController is { CurrentState: WeaponSwitchController.WeaponSwitchControllerState.On })) return;
+        if (distanceCheckPoints != null && !GlobalCommons.AnyPointOnScreenPlusOneCell(distanceCheckPoints)) return;
 
         audioSource ??= soundManager.Owner.Add(new AudioSource { Clip = audioClip, Loop = true, Volume = shiftVolume ? 0 : targetVolume });
         playedTimestamp = Clock.UnscaledTime;

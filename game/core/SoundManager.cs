@@ -36,12 +36,16 @@ public class SoundManager : Component
     AudioSource? laserStartAudioSource, prismStartAudioSource;
 
     int menusMusicIndex, ingameMusicIndex; // the next track
-    bool RestoreMusicFlag;
+    bool musicFadedOut, RestoreMusicFlag;
     public MusicType LastPlayedMusicType { get; private set; } = MusicType.MenusMusic;
 
     public LoopingSoundController tankEngineRevvingLoopingSoundController = null!, tankEngineIdlingLoopingSoundController = null!,
         laserFryLoopingSoundController = null!, shockerFryLoopingSoundController = null!, rainLoopingSoundController = null!,
         onFireLoopingSoundController = null!;
+    LoopingSoundController[] loops = [];
+
+    /// <summary>The hub of the level that is being played, if one is.</summary>
+    internal static GameplayCommons? Level => GameplayCommons.instance.IsAlive() ? GameplayCommons.instance : null;
 
     protected override void Created()
     {
@@ -71,6 +75,8 @@ public class SoundManager : Component
         tankEngineIdlingLoopingSoundController = new(Sounds.engineIdleLoop, this, targetVolume: 0.12f, shiftVolume: true);
         laserFryLoopingSoundController = new(Sounds.laserFryLoop, this, targetVolume: 0.4f, shiftVolume: true);
         shockerFryLoopingSoundController = new(Sounds.shockerFryLoop, this, targetVolume: 0.75f, shiftVolume: true);
+        loops = [onFireLoopingSoundController, rainLoopingSoundController, tankEngineRevvingLoopingSoundController,
+            tankEngineIdlingLoopingSoundController, laserFryLoopingSoundController, shockerFryLoopingSoundController];
     }
 
     protected override void Update()
@@ -79,16 +85,11 @@ public class SoundManager : Component
         {
             RestoreMusicFlag = false;
             // A jingle belongs to the moment that it was played for: it does not come back.
-            if (LastPlayedMusicType != MusicType.JingleMusic) ToggleMusic(LastPlayedMusicType);
+            if (Stage.SceneName != Scenes.SCENECODE_PLAYREWAD && LastPlayedMusicType != MusicType.JingleMusic) ToggleMusic(LastPlayedMusicType);
         }
-        if (GameplayCommons.instance is { isRaining: true }) rainLoopingSoundController.Ping();
+        if (Level is { isRaining: true }) rainLoopingSoundController.Ping();
 
-        onFireLoopingSoundController?.Update();
-        rainLoopingSoundController?.Update();
-        tankEngineRevvingLoopingSoundController?.Update();
-        tankEngineIdlingLoopingSoundController?.Update();
-        laserFryLoopingSoundController?.Update();
-        shockerFryLoopingSoundController?.Update();
+        foreach (var loop in loops) loop.Update();
     }
 
     // --- music ---
@@ -103,7 +104,7 @@ public class SoundManager : Component
         LastPlayedMusicType = musicType;
         if (musicAudioSource.IsPlaying && IsOn(musicType))
         {
-            if (musicAudioSource.Volume > 0) return;
+            if (!musicFadedOut) return;
             musicAudioSource.Play();
             FadeMusic(1, 0.2f);
             return;
@@ -120,9 +121,8 @@ public class SoundManager : Component
         musicAudioSource.Loop = musicType != MusicType.JingleMusic;
         if (musicAudioSource.IsPlaying && musicAudioSource.Clip == track) return;
         musicAudioSource.Clip = track;
-        Tween.KillAll(musicAudioSource);
         musicAudioSource.Volume = doFadeIn ? 0 : 1;
-        if (doFadeIn) FadeMusic(1, 0.7f);
+        FadeMusic(1, 0.7f);
         musicAudioSource.Play();
     }
 
@@ -142,15 +142,17 @@ public class SoundManager : Component
         return track;
     }
 
-    // Music does not care whether the game is paused or slowed down.
-    void FadeMusic(float to, float seconds) => musicAudioSource.VolumeTo(to, seconds).Unscaled();
+    void FadeMusic(float to, float seconds)
+    {
+        musicFadedOut = to == 0;
+        Tween.KillAll(musicAudioSource);
+        musicAudioSource.VolumeTo(to, seconds).Unscaled(); // music may begin while the game is paused
+    }
 
     /// <summary>The track runs on unheard, so that it can come back.</summary>
     public void FadeOutMusic()
     {
-        if (musicMuted) return;
-        Tween.KillAll(musicAudioSource);
-        FadeMusic(0, 0.2f);
+        if (!musicMuted) FadeMusic(0, 0.2f);
     }
 
     public void StopMusic() => musicAudioSource.Stop();
@@ -166,24 +168,27 @@ public class SoundManager : Component
     public void ToggleSoundMute()
     {
         soundMuted = !soundMuted;
+        MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.SoundMuted, soundMuted.ToString());
     }
 
     public void ToggleMusicMute(MusicType musicType)
     {
         musicMuted = !musicMuted;
         ToggleMusic(musicType);
+        MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.MusicMuted, musicMuted.ToString());
     }
 
     // --- any sound ---
 
     /// <summary>Plays a sound at its own volume, whatever volume is given.</summary>
-    public void playGameplaySound(SoundInfo si, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector2>? distanceCheckPoints = null) =>
+    public void playGameplaySound(SoundInfo si, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
         playGameplaySound(si.AudioClip, si.volume, pitchRandomizationFactor, pitchShift, ignoreBulletTime, distanceCheckPoints);
 
     /// <summary>With points given, it is heard only if one of them is on screen or just outside. The shift counts only together with a spread.</summary>
-    public void playGameplaySound(AudioClip? ac, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector2>? distanceCheckPoints = null)
+    public void playGameplaySound(AudioClip? ac, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null)
     {
         if (soundMuted || ac == null) return;
+        if (distanceCheckPoints != null && !GlobalCommons.AnyPointOnScreenPlusOneCell(distanceCheckPoints)) return;
         if (PlayedTooRecently(ac) || LevelIsOverFor(ac)) return;
 
         // Strictly in turn: when all are busy, the oldest sound gives way.
@@ -192,7 +197,7 @@ public class SoundManager : Component
         source.Clip = ac;
         source.Volume = volume;
         source.Pitch = pitchRandomizationFactor == 0 ? 1 : Dice.Range(1 - pitchRandomizationFactor, 1 + pitchRandomizationFactor) + pitchShift;
-        if (!ignoreBulletTime && GameplayCommons.instance is { BulletTimeActive: true }) source.Pitch /= 2;
+        if (!ignoreBulletTime && Level is { BulletTimeActive: true }) source.Pitch /= 2;
         source.Play();
     }
 
@@ -211,7 +216,7 @@ public class SoundManager : Component
 
     static bool LevelIsOverFor(AudioClip clip)
     {
-        if (GameplayCommons.instance is not { levelStateController.GameplayStopped: true }) return false;
+        if (Level is not { levelStateController.GameplayStopped: true }) return false;
         foreach (var sound in Sounds.SoundsToIgnoreWhenLevelIsFinished)
             if (sound.SoundPath == clip.Name) return true;
         return false;
@@ -301,18 +306,28 @@ public class SoundManager : Component
     {
         if (damageType != DamageTypes.bulletDamage || !HasPassed(ref lastTimePlayedObstacleHitSound, hitSoundTimeout)) return;
         Play(Sounds.bulletHitObstacle, 0.8f, 0.3f);
+        if (networkPropagate) TellOtherPlayers(NetworkSoundType.ObstacleHit, 0);
     }
 
     public void PlayBarrelHitSound(DamageTypes damageType, bool networkPropagate = false)
     {
         if (ignoreHitSoundWeapons.Contains(damageType) || !HasPassed(ref lastTimePlayedBarrelHitSound, hitSoundTimeout)) return;
         Play(Sounds.barrelHit, 1, 0.3f);
+        if (networkPropagate) TellOtherPlayers(NetworkSoundType.BarrelHit, (int)damageType);
     }
 
     public void PlayCrateHitSound(DamageTypes damageType, bool networkPropagate = false)
     {
         if (ignoreHitSoundWeapons.Contains(damageType) || !HasPassed(ref lastTimePlayedCrateHitSound, hitSoundTimeout)) return;
         Play(Sounds.crateHit, 1, 0.3f);
+        if (networkPropagate) TellOtherPlayers(NetworkSoundType.CrateHit, (int)damageType);
+    }
+
+    /// <summary>They hear it even if this player has muted the sound.</summary>
+    static void TellOtherPlayers(NetworkSoundType sound, int metadata)
+    {
+        if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel)
+            Level?.NetplayMultiplayerController?.RaiseSoundEvent(sound, (short)metadata);
     }
 
     // --- the battle ---
