@@ -152,17 +152,26 @@ public sealed class PhysicsTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_press_pushes_a_tank_and_squeezes_it_hard_against_a_wall()
+    [Theory]
+    [InlineData(BodyKind.Kinematic, Freeze.None)]
+    [InlineData(BodyKind.Dynamic, Freeze.All)]
+    public void A_press_pushes_a_tank_and_squeezes_it_hard_against_a_wall(BodyKind kind, Freeze freeze)
     {
-        var press = game.Spawn(new SceneObject("press") { new Body { Kind = BodyKind.Kinematic }, new BoxCollider(1), new Plate() });
+        var press = game.Spawn(new SceneObject("press") { new Body { Kind = kind, Freeze = freeze }, new BoxCollider(1), new Plate(), new Witness() });
         var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 5 }, new BoxCollider(0.7f) }, new Vector2(1.2f, 0));
         game.Spawn(Wall(), new Vector2(5, 0));
         game.Run(0.6f);
         Assert.InRange(tank.Position.X, 3, 4.1f);
         Assert.InRange(press.Get<Plate>()!.Strongest, 0.1f, 14);
-        game.Run(0.3f);
+        game.Run(0.2f);
         Assert.True(press.Get<Plate>()!.Strongest > 15);
+        var touches = new ContactPoint[9];
+        int count = tank.Get<BoxCollider>()!.GetContacts(touches);
+        Assert.Equal(["press", "wall"], touches.Take(count).Select(touch => touch.Other.Owner.Name).Distinct().Order());
+
+        tank.Destroy();
+        game.Run(0.2f);
+        Assert.Equal(kind == BodyKind.Dynamic, press.Get<Witness>()!.Seen.Contains("+wall")); // kinematic bodies do not meet fixed ones
     }
 
     [Fact]

@@ -129,7 +129,7 @@ public sealed class Body : Component
         if (InWorld && float.IsFinite(torque)) Lib!.ApplyTorque(torque);
     }
 
-    /// <summary>Goes there within the next step, pushing what is in the way.</summary>
+    /// <summary>Goes there within the next step, pushing what is in the way. A frozen body does so as well, and meets fixed things, which a kinematic one does not.</summary>
     public void MoveTo(Vector2 target)
     {
         if (!InWorld || !IsFinite(target)) return;
@@ -142,8 +142,8 @@ public sealed class Body : Component
         if (InWorld) Lib!.Awake = true;
     }
 
-    /// <summary>What touches this body now.</summary>
-    public int GetContacts(ContactPoint[] buffer) => InWorld ? Touching.Points(Lib!, buffer) : 0;
+    /// <summary>Where others touch this body, with the impulses of the last step; returns how many points fitted into the buffer.</summary>
+    public int GetContacts(ContactPoint[] buffer) => InWorld ? Touching.Points(Lib!, null, buffer) : 0;
 
     static bool IsFinite(Vector2 v) => float.IsFinite(v.X) && float.IsFinite(v.Y); // one NaN would remove a body from the world for good
 

@@ -102,6 +102,9 @@ public abstract class Collider : Component
         if (InWorld) Physics.Overlap(this, mask, found);
     }
 
+    /// <summary>Where others touch this collider, with the impulses of the last step; returns how many points fitted into the buffer.</summary>
+    public int GetContacts(ContactPoint[] buffer) => InWorld ? Touching.Points(Fixture!.Body, Fixture, buffer) : 0;
+
     private protected abstract Shape NewShape();
     private protected abstract void Fill(Shape shape);
     private protected abstract void Scaled(Vector2 scale);

@@ -108,13 +108,15 @@ static class Touching
         Life.Touch(receiver, call, told, other);
     }
 
-    public static int Points(LibBody body, ContactPoint[] buffer)
+    /// <summary>The points where a body, or only one of its colliders, touches others.</summary>
+    public static int Points(LibBody body, Fixture? only, ContactPoint[] buffer)
     {
         int count = 0;
         for (var edge = body.ContactList; edge != null; edge = edge.Next)
         {
             var contact = edge.Contact;
             if (!contact.IsTouching || contact.Manifold.PointCount == 0) continue;
+            if (only != null && contact.FixtureA != only && contact.FixtureB != only) continue;
             contact.GetWorldManifold(out var normal, out var points);
             bool isA = contact.FixtureA.Body == body;
             for (int i = 0; i < contact.Manifold.PointCount && count < buffer.Length; i++)
