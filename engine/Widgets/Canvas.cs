@@ -4,20 +4,22 @@ namespace Bravura.Engine;
 /// Carries the widgets of a scene. It stands before the main camera and goes with it, so every widget has a place in the
 /// world and effects can be drawn over it. One that stands <see cref="InWorld"/> keeps its own place.
 /// </summary>
-public sealed class Canvas : Component
+public sealed class Canvas : Component, IDrawn
 {
     public const float Height = 600;
     const float Distance = 1; // from the camera, in world units
 
     static readonly List<Canvas> all = [];
     static Canvas? main;
+    long age;
 
     /// <summary>For signs that stand in the level: 128 of its units are one cell. It takes no taps.</summary>
     public bool InWorld { get; init; }
     /// <summary>Switched off, all its widgets are deaf.</summary>
     public bool TakesTaps { get; set; } = true;
-    /// <summary>One of <see cref="DrawingLayers"/>; widgets lie over all of it that is in the same layer.</summary>
-    public string Layer { get; set; } = "Widgets";
+    /// <summary>One of <see cref="DrawingLayers"/>, and the order in it. Its widgets cover each other as they stand in the tree.</summary>
+    public string Layer { get; set; } = "Interface";
+    public int Order { get; set; }
 
     /// <summary>The canvas of the running scene.</summary>
     public static Canvas? Main
@@ -47,8 +49,18 @@ public sealed class Canvas : Component
     }
 
     protected internal override void Created() => Follow();
-    protected internal override void Activated() => all.Add(this);
-    protected internal override void Deactivated() => all.Remove(this);
+    protected internal override void Activated()
+    {
+        all.Add(this);
+        if (age == 0) age = Drawing.NextAge();
+        Drawing.Add(this, age);
+    }
+
+    protected internal override void Deactivated()
+    {
+        all.Remove(this);
+        Drawing.Remove(this, age);
+    }
 
     void Fit()
     {
@@ -69,8 +81,52 @@ public sealed class Canvas : Component
 
     internal static void FollowCamera()
     {
+        LetterPages.Tidy();
         for (int i = 0; i < all.Count; i++) all[i].Follow();
     }
+
+    void IDrawn.Record(Pass pass)
+    {
+        if (!InWorld) Follow();
+        Record(Owner, pass, new(DrawingLayers.Index(Layer), Order, Color.White));
+    }
+
+    void Record(SceneObject at, Pass pass, Look look)
+    {
+        if (at.Dead || !at.ActiveInScene) return;
+        bool clipped = false;
+        var components = at.ComponentList;
+        foreach (var component in components)
+        {
+            if (component is Group { Running: true } group) look.Tint = look.Tint.WithAlpha(look.Tint.A * group.Alpha);
+            else if (component is Mask { Running: true }) clipped = true;
+        }
+        if (look.Tint.A <= 0) return;
+        if (clipped) Clip(at.Need<Rect>(), pass);
+        foreach (var component in components)
+        {
+            if (component is not Widget { Running: true } widget || widget.Tint.A <= 0) continue;
+            var world = at.World;
+            world.M43 = Owner.Position.Z; // order counts here, not depth
+            widget.Record(pass, world, look with { Tint = look.Tint * widget.Tint }, this);
+        }
+        foreach (var child in at.ChildList) Record(child, pass, look);
+        if (clipped) pass.PopClip();
+    }
+
+    void Clip(Rect rect, Pass pass)
+    {
+        rect.GetWorldCorners(corners);
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var corner in corners)
+        {
+            var at = ToScreen(Owner, corner);
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        pass.PushClip(low.X, low.Y, high.X, high.Y);
+    }
+
+    static readonly Vector3[] corners = new Vector3[4];
 
     /// <summary>Pixels from the lower left corner. Through the canvas itself: the camera may have moved on in this frame.</summary>
     internal static Vector2 ToScreen(SceneObject widget, Vector3 point) =>

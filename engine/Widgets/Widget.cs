@@ -14,6 +14,9 @@ public abstract class Widget : Component
     /// <summary>The part of the object's space that it covers: lower left corner and size.</summary>
     internal virtual (Vector2 Corner, Vector2 Size) Area => (Rect.Corner, Rect.Size);
 
+    /// <summary>Draws it; the tint of the look holds its own and the alpha of all groups.</summary>
+    internal virtual void Record(Pass pass, in Matrix4x4 world, Look look, Canvas canvas) { }
+
     internal bool Covers(Vector2 local)
     {
         var (corner, size) = Area;

@@ -1,0 +1,95 @@
+using SkiaSharp;
+
+namespace Bravura.Engine;
+
+/// <summary>Where a painted letter lies on its page, and where it stands in pixels from the letter's origin, y down.</summary>
+readonly record struct LetterPicture(TextureArea Area, int Left, int Top, int Width, int Height);
+
+/// <summary>Letters painted once for each size in use: white, to be tinted, or the ink behind them.</summary>
+static class LetterPages
+{
+    const int PageSize = 1024, MostPages = 12;
+    public const float InkDrop = 0.07f; // the ink is drawn once more so much lower
+
+    readonly record struct Key(Letter Letter, ushort Size, ushort Ink, byte Phase);
+
+    static readonly Dictionary<Key, LetterPicture> pictures = [];
+    static readonly List<Texture> pages = [];
+    static SKCanvas? canvas;
+    static int left, top, rowHeight;
+    static readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+
+    /// <summary>Grows when all pictures are forgotten, because the pages were full.</summary>
+    public static int Version { get; private set; }
+
+    /// <summary>A letter so many pixels large, moved right by quarters of a pixel; with ink, only what lies behind the letter.</summary>
+    public static LetterPicture Get(Letter letter, float size, float ink, int phase)
+    {
+        var key = new Key(letter, (ushort)MathF.Round(size * 8), (ushort)MathF.Round(ink * 1000), (byte)phase);
+        if (!pictures.TryGetValue(key, out var picture)) pictures[key] = picture = Paint(letter, size, ink, phase / 4f);
+        return picture;
+    }
+
+    static LetterPicture Paint(Letter letter, float size, float ink, float shift)
+    {
+        if (letter.Bounds.IsEmpty) return default;
+        float around = ink * size + 1;
+        int x = (int)MathF.Floor(letter.Bounds.Left * size - around), y = (int)MathF.Floor(letter.Bounds.Top * size - around);
+        int width = (int)MathF.Ceiling(letter.Bounds.Right * size + around + shift) - x;
+        int height = (int)MathF.Ceiling(letter.Bounds.Bottom * size + around + (ink > 0 ? InkDrop * size : 0)) - y;
+        if (width >= PageSize || height >= PageSize) return default;
+        Reserve(width, height);
+
+        canvas!.Save();
+        canvas.ClipRect(SKRect.Create(left, top, width, height));
+        canvas.Translate(left - x + shift, top - y);
+        if (ink > 0)
+        {
+            canvas.Translate(0, InkDrop * size);
+            letter.Paint(canvas, size, ink, paint);
+            canvas.Translate(0, -InkDrop * size);
+        }
+        letter.Paint(canvas, size, ink, paint);
+        canvas.Restore();
+
+        var page = pages[^1];
+        page.Changed(SKRectI.Create(left, top, width, height));
+        const float whole = PageSize;
+        var area = new TextureArea(page.Id, left / whole, top / whole, (left + width) / whole, (top + height) / whole);
+        left += width + 1;
+        return new(area, x, y, width, height);
+    }
+
+    /// <summary>Finds room at (left, top): rows from the top, each as high as its highest letter.</summary>
+    static void Reserve(int width, int height)
+    {
+        if (left + width > PageSize)
+        {
+            left = 0;
+            top += rowHeight + 1;
+            rowHeight = 0;
+        }
+        if (canvas == null || top + height > PageSize) NewPage();
+        rowHeight = Math.Max(rowHeight, height);
+    }
+
+    static void NewPage()
+    {
+        canvas?.Dispose();
+        pages.Add(new(PageSize, PageSize));
+        canvas = new(pages[^1].Pixels);
+        (left, top, rowHeight) = (0, 0, 0);
+    }
+
+    /// <summary>Forgets all pictures if they have become too many. Between frames only; who keeps some looks at the version.</summary>
+    public static void Tidy()
+    {
+        if (pages.Count <= MostPages) return;
+        Version++;
+        pictures.Clear();
+        canvas?.Dispose();
+        canvas = null;
+        foreach (var page in pages) page.Dispose();
+        pages.Clear();
+    }
+}
