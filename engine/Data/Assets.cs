@@ -11,4 +11,8 @@ public static class Assets
         string path = Path.Combine(Folder, file);
         return File.Exists(path) ? File.ReadAllText(path) : null;
     }
+
+    /// <summary>A list with one entry a line, without empty ones. The file must be there.</summary>
+    public static string[] ReadLines(string file) =>
+        [.. File.ReadLines(Path.Combine(Folder, file)).Select(line => line.Trim()).Where(line => line != "")];
 }

@@ -49,6 +49,16 @@ public static class Preferences
         if (Values.Remove(key)) Changed();
     }
 
+    /// <summary>Keeps a damaged value under another key, beside those set aside before.</summary>
+    public static void SetAside(string key)
+    {
+        if (!Values.TryGetValue(key, out var value)) return;
+        string damaged = key + ".damaged";
+        for (int number = 2; Has(damaged); number++) damaged = $"{key}.damaged{number}";
+        Set(damaged, value);
+        Remove(key);
+    }
+
     static void Changed()
     {
         changed = true;

@@ -1,14 +1,136 @@
+using static Bravura.Game.MetricsInitializer;
+
 namespace Bravura.Game;
 
-// Saving and loading the game
+// Saving and loading the game. Nothing saves by itself: whoever changes something that must survive calls SaveGame.
 public partial class GlobalCommons
 {
+    const string SaveFile = "kvsd.dat";
+    const string PREFSTORE_SAVE_STRING = "sdat"; // the second copy, among the preferences
+    const int AUTOSAVE_INTERVAL_MINUTES = 5;
+
+    /// <summary>There was no saved game: the first remote settings choose how this player begins.</summary>
     public static bool ReportPlayersProfileOnInit;
+
     public bool FirstGameLaunch;
+    /// <summary>How long the player was away, at the start.</summary>
     public TimeSpan? timespanSinceLastSave;
+    public CloudSaveManager? CloudSavegameManager;
+    DateTime lastTimeAutosaved = Clock.Now;
+    int trackedTimePlayed; // seconds
+    bool shownFailedSavegameMessage;
+
     public static int TotalSecondsPlaying => instance.globalGameStats.RealTimeSpentSec + (int)Clock.UnscaledTime;
 
-    public void LoadGame() { }
-    public void SaveGame() { }
-    public void InitStartupProfileValues() { }
+    public SavegameData GetSavegameData() => SavedValues.Save(globalGameStats);
+
+    /// <summary>As the cloud keeps it.</summary>
+    public string GetSavegameDataString() => Convert.ToBase64String(SavegameFormat.Write(GetSavegameData()));
+
+    public void SaveGame()
+    {
+        TrackTimePlayed();
+        globalGameStats.SaveFileCounter++;
+        byte[] savegame = SavegameFormat.Write(GetSavegameData());
+        if (!DataFolder.Write(SaveFile, savegame) && !shownFailedSavegameMessage)
+        {
+            shownFailedSavegameMessage = true;
+            MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetLocalizedText("SavegameFailed"));
+        }
+        Preferences.Set(PREFSTORE_SAVE_STRING, Convert.ToBase64String(savegame));
+        Preferences.Save();
+    }
+
+    record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0);
+
+    /// <summary>Takes the later copy that can be read. A damaged one is set aside, else the next save would overwrite it.</summary>
+    public void LoadGame()
+    {
+        List<StoredCopy> copies = [];
+        if (DataFolder.Exists(SaveFile)) copies.Add(Open(() => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile)));
+        if (Preferences.Has(PREFSTORE_SAVE_STRING))
+            copies.Add(Open(() => Convert.FromBase64String(Preferences.GetText(PREFSTORE_SAVE_STRING)), () => Preferences.SetAside(PREFSTORE_SAVE_STRING)));
+        FirstGameLaunch = copies.Count == 0;
+
+        bool loaded = false;
+        foreach (var copy in copies.OrderByDescending(copy => copy.SaveTime).ThenByDescending(copy => copy.Number))
+        {
+            if (copy.Savegame != null && (loaded || ProceedWithGameLoad(copy.Savegame, cloudLoading: false))) loaded = true;
+            else copy.SetAside();
+        }
+        if (loaded) return;
+        ReportPlayersProfileOnInit = true;
+        AnalyticsHelper.ReportNewPlayerInit();
+    }
+
+    static StoredCopy Open(Func<byte[]> read, Action setAside)
+    {
+        try
+        {
+            var savegame = SavegameFormat.Read(read());
+            return new(setAside, savegame, savegame.SaveTime, savegame.SaveFileCounter);
+        }
+        catch (Exception e) // a damaged file may fail in any way
+        {
+            DebugHelper.Log($"A copy of the saved game cannot be read: {e.Message}");
+            return new(setAside);
+        }
+    }
+
+    /// <summary>Puts a saved game into the profile; false if it is damaged or too new, and then nothing has changed.</summary>
+    public bool ProceedWithGameLoad(SavegameData savegameData, bool cloudLoading)
+    {
+        try
+        {
+            if (cloudLoading && savegameData.GameVersion > globalGameStats.GameVersion) return false;
+            SavedValues.Load(savegameData, globalGameStats, cloudLoading);
+            if (!cloudLoading) timespanSinceLastSave = Clock.Now - savegameData.SaveTime;
+            trackedTimePlayed = globalGameStats.RealTimeSpentSec;
+            return true;
+        }
+        catch (Exception e)
+        {
+            DebugHelper.Log($"Failed to load game data: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>How a new player begins, by the remote settings.</summary>
+    public void InitStartupProfileValues()
+    {
+        var settings = RemoteConfigReader.SettingsProfile;
+        globalGameStats.UseSimpleControls = settings.sup_smplctrls;
+        globalGameStats.FancySmileys = settings.sup_fcsmileys;
+        globalGameStats.EnableEnemiesVisionIndication = settings.sup_enmvsn;
+    }
+
+    /// <summary>Reports each ten minutes of play in the first hour.</summary>
+    void TrackTimePlayed()
+    {
+        int minutesBefore = trackedTimePlayed / 60, minutes = TotalSecondsPlaying / 60;
+        MetricsEvent[] milestones =
+        [
+            MetricsEvent.playedMinutes_10, MetricsEvent.playedMinutes_20, MetricsEvent.playedMinutes_30,
+            MetricsEvent.playedMinutes_40, MetricsEvent.playedMinutes_50, MetricsEvent.playedMinutes_60,
+        ];
+        for (int i = 0; i < milestones.Length; i++)
+            if (minutesBefore < 10 * (i + 1) && minutes >= 10 * (i + 1)) MetricsInitializer.Instance.LogEvent(milestones[i]);
+        trackedTimePlayed = TotalSecondsPlaying;
+    }
+
+    /// <summary>Brings the cloud up to date, unless it holds more progress than this device.</summary>
+    public void ProcessCloudAutosave()
+    {
+        if (!globalGameStats.AutosaveEnabled || !SocialWorker.SocialAuthenticated) return;
+        if (Clock.Now - lastTimeAutosaved <= TimeSpan.FromMinutes(AUTOSAVE_INTERVAL_MINUTES)) return;
+        lastTimeAutosaved = Clock.Now;
+        CloudSavegameManager?.LoadCloudSaveWithCustomCallback(ProcessCloudSaveGetCallback);
+    }
+
+    void ProcessCloudSaveGetCallback(SavegameData? savegameData)
+    {
+        if (savegameData == null || savegameData.LevelsCompleted > globalGameStats.LevelsCompleted) return;
+        CloudSavegameManager!.SaveGame();
+        SuccessfulCloudAutosaveAnimation.Show();
+    }
 }

@@ -96,7 +96,7 @@ public partial class GlobalCommons
     {
         GameplayMode.RegularLevel => Math.Min(SelectedLevel, LevelsContainer.LevelsCount),
         GameplayMode.TutorialLevel => 1,
-        GameplayMode.SkirmishLevel => PlayerBalance.MultiplayerGameBalance!.LevelBalanceFactor,
+        GameplayMode.SkirmishLevel => (PlayerBalance.MultiplayerGameBalance ?? new()).LevelBalanceFactor, // it may not have arrived
         _ => GameplayCommons.instance is { NoUpgradesMode: true } ? 12 : globalGameStats.LevelsCompleted + 1,
     };
 }

@@ -9,6 +9,12 @@ public static class TankGame
         PhysicsLayers.Define();
         SortingLayers.Define();
         Blueprints.Read(typeof(TankGame).Assembly);
+
+        // Tuning, before the remote settings overwrite it
+        GlobalGameStats.Defaults();
+        GlobalBalance.Defaults();
+        PlayerBalance.Defaults();
+        EnemiesBalance.Defaults();
     }
 
     public static void Start(string scene = Scenes.SCENECODE_GAMELOADING)

@@ -1,3 +1,7 @@
 namespace Bravura.Game;
 
-public readonly record struct Point2(int x, int y);
+/// <summary>A cell by its column and its row, counted from the top.</summary>
+public readonly record struct Point2(int x, int y)
+{
+    public override int GetHashCode() => x ^ y;
+}

@@ -34,7 +34,7 @@ public class AchievementsTracker
     ];
 
     /// <summary>By <see cref="Achievement"/>, 0 to 5.</summary>
-    public int[] AllAchievementLevels { get; set; } = new int[Rules.Length];
+    public readonly int[] AllAchievementLevels = new int[Rules.Length];
     public int MaxAchievementLevel => Rules[0].Thresholds.Length;
 
     public int GetAchievementLevel(Achievement achievement) => AllAchievementLevels[(int)achievement];
@@ -51,5 +51,35 @@ public class AchievementsTracker
         CheckAchievement(Survivor);
     }
 
-    public void CheckAchievement(Achievement achievement) { }
+    /// <summary>Raises it as far as it goes. However far that is, the player sees one plate.</summary>
+    public void CheckAchievement(Achievement achievement)
+    {
+        if (!GameStatistics.IsCurrentGameModeEligibleForStatsAndAchievements()) return;
+
+        ref int level = ref AllAchievementLevels[(int)achievement];
+        int levelBefore = level;
+        while (level < MaxAchievementLevel && IsReached(achievement, level)) level++;
+        if (level == levelBefore) return;
+
+        var plate = Templates.NewAchievementPlate.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+        plate.Need<NewAchievementPlate>().InitializePlate(achievement);
+        if (level < MaxAchievementLevel) return;
+        SocialWorker.instance?.ReportAchievement(achievement);
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.unlock_achievement,
+            new ParameterWrapper(MetricsInitializer.MetricsParameterAlias_ParameterAchievementId, $"{achievement}"));
+    }
+
+    static bool IsReached(Achievement achievement, int level)
+    {
+        var (counted, thresholds) = Rules[(int)achievement];
+        if (counted is { } stat) return GlobalCommons.Instance.globalGameStats.GameStatistics.GetStat(stat) >= thresholds[level];
+
+        var tank = GameplayCommons.Instance.playersTankController;
+        if (tank.PlayerDead) return false;
+        if (achievement == Survivor) return MathF.Floor(100 * tank.HPPercentage) is >= 1 and var left && left <= thresholds[level];
+
+        var shots = GameplayCommons.Instance.levelStateController.currentGameStats!.GameStatistics;
+        int hits = shots.GetStat(TimesHit), misses = shots.GetStat(TimesMissed);
+        return hits > 0 && MathF.Ceiling(100f * hits / (hits + misses)) >= thresholds[level];
+    }
 }

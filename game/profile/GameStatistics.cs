@@ -14,7 +14,7 @@ public class GameStatistics(bool isGlobal)
     }
 
     /// <summary>One counter for each <see cref="Stat"/> and a spare one.</summary>
-    public int[] StatsValues { get; set; } = new int[19];
+    public readonly int[] StatsValues = new int[19];
 
     /// <summary>Nothing counts while a level is tried out in the editor, in community levels and in online matches.</summary>
     public static bool IsCurrentGameModeEligibleForStatsAndAchievements() => GlobalCommons.Instance.gameplayMode is not

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Bravura.Game;
 
 /// <summary>Numbers of the whole game: obstacles, prizes, coins, controls.</summary>
@@ -125,5 +127,10 @@ public static class GlobalBalance
     }
 
     /// <summary>For loops that should have ended long ago.</summary>
-    public static void ThrowInfLoopExceptionAndGoToMainMenu() => throw new InvalidOperationException("INFLOOP");
+    [DoesNotReturn]
+    public static void ThrowInfLoopExceptionAndGoToMainMenu()
+    {
+        GlobalCommons.Instance.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
+        throw new InvalidOperationException("INFLOOP");
+    }
 }

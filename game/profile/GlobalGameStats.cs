@@ -10,22 +10,26 @@ public class GlobalGameStats
     public const string DefaultPlayerTurretColor = "#6DE400";
 
     /// <summary>How much of the usual loot enemies drop.</summary>
-    public static float INCOME_COEFF = 1;
+    public static float INCOME_COEFF;
+
+    static GlobalGameStats() => Defaults();
+
+    public static void Defaults() => INCOME_COEFF = 1;
 
     // Progress, coins and score
-    public int Money { get; set; }
+    public int Money;
     public int TotalMoneyEarned;
-    public int IntHiScore { get; internal set; }
+    public int IntHiScore;
     /// <summary>The best income of a single level.</summary>
-    public int MaxLevelIncome { get; set; }
-    public int LevelsCompleted { get; set; }
+    public int MaxLevelIncome;
+    public int LevelsCompleted;
     public int timesLastLevelAttempted = 1;
     /// <summary>How hard the game was when each campaign level was won, by level index.</summary>
     public List<int> CompletedLevelsProgressIndicators = [0];
     /// <summary>By <see cref="WeaponTypes"/>; 0 is a weapon that the player does not own.</summary>
-    public int[] WeaponsLevels { get; set; } = InitEmptyStartingWeaponsSet;
-    public int TankSpeedLevel { get; internal set; }
-    public int TankArmorLevel { get; internal set; }
+    public int[] WeaponsLevels = InitEmptyStartingWeaponsSet;
+    public int TankSpeedLevel;
+    public int TankArmorLevel;
     public WeaponTypes LastSelectedWeapon;
     public int Perks = 5;
     public int PrizeLevel;
@@ -40,7 +44,7 @@ public class GlobalGameStats
     // Tutorials and messages that come once
     public bool tutorialCompleted;
     public bool SimpleControlsTutorialCompleted;
-    public bool WeaponsTutorialPending { get; set; }
+    public bool WeaponsTutorialPending;
     public bool ArenaUnlockedMessagePending;
     public bool SurvivalUnlockedMessagePending;
     public bool WeaponUpgradeMessagePending = true;
@@ -51,7 +55,7 @@ public class GlobalGameStats
     public bool ShowNewUserLevelMenuNotification;
     public bool RatedGame;
     public bool UseOldLevelResultsMenu;
-    public List<int> ShownCommutinyDialogIds { get; set; } = [];
+    public List<int> ShownCommutinyDialogIds = [];
 
     // Presentation
     public bool PerspectiveModeEnabled;
@@ -115,7 +119,7 @@ public class GlobalGameStats
     public int TimesStartedGame;
     public int SaveFileCounter;
     /// <summary>The version that first saved this profile.</summary>
-    public string StringGameVersion = "";
+    public string StringGameVersion = Device.Version;
     /// <summary>The generation of saved games that this build knows.</summary>
     public int GameVersion = 1;
     public DateTime? DateStartedPlaying;

@@ -22,10 +22,10 @@ public class LittleTargetsTracker
         (DestroyTowers, TowersDestroyed, 1),
     ];
 
-    public int CurrentTargetIndex { get; set; }
+    public int CurrentTargetIndex;
     /// <summary>How much of the current target is done.</summary>
-    public int CurrentTargetValue { get; set; }
-    public int CurrentLittleTargetCoinsBonus { get; set; } = FIRST_TARGET_BONUS;
+    public int CurrentTargetValue;
+    public int CurrentLittleTargetCoinsBonus = FIRST_TARGET_BONUS;
     /// <summary>What the target reached last has paid.</summary>
     public int PrevLittleTargetCoinsBonus { get; private set; }
 

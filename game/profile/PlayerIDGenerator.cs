@@ -1,6 +1,20 @@
 namespace Bravura.Game;
 
+/// <summary>The id by which the game server knows a player: the kind of device, then nine letters and digits.</summary>
 public static class PlayerIDGenerator
 {
-    public static string GenerateID() => "D";
+    const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ123456789"; // I, O and 0 are too easily mistaken
+    const char Device = 'D';
+
+    public static string GenerateID()
+    {
+        string id = "";
+        // A filter entry from outside may match every id.
+        for (int attempt = 0; attempt < 100; attempt++)
+        {
+            id = Device + string.Concat(Enumerable.Range(0, 9).Select(_ => Alphabet[Dice.Range(0, Alphabet.Length)]));
+            if (!WordFilter.ContainsProfanity(id)) break;
+        }
+        return id;
+    }
 }

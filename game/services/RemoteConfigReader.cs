@@ -38,10 +38,12 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("PERKS_LEVELSCOMPLETED_REQUIRED", ref PerksState.LevelsCompletedRequiredForPerks);
         Read("PERKS_PER_REWARD", ref PerksState.PerksPerRewad);
         Read("PERKS_PER_DAY", ref PerksState.PerksPerDay);
+        ReadRecord("LOCALIZATION_FIXES", ref PlayerBalance.MultiplayerGameBalance, scrambled: true);
         Read("DROP_DIFFICULTY_ON_GAME_LOAD", ref GlobalCommons.DropDifficultyOnGameLoad);
         Read("USE_LEGACY_DIFFICULTY_DROP", ref GlobalCommons.UseLegacyDifficultyDrop);
 
-        // Community levels
+        // Community levels and chat
+        if (provider.GetString("PROFANITY_FILTER_ITEMS", "").Trim() is var words and not "") WordFilter.AdditionalWords = [.. words.Split(',')];
         Read("LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN);
         Read("LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN);
     }
@@ -103,9 +105,10 @@ public partial class RemoteConfigReader(GlobalCommons app)
     }
 
     /// <summary>A whole record in JSON. What it does not name keeps its built-in value.</summary>
-    void ReadRecord<T>(string key, ref T? setting) where T : class
+    void ReadRecord<T>(string key, ref T? setting, bool scrambled = false) where T : class
     {
         string text = provider.GetString(key, "");
+        if (scrambled) text = Extensions.ScrambleUnzip(text);
         if (text == "") return;
         try
         {

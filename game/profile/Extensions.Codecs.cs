@@ -1,0 +1,77 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Bravura.Game;
+
+// Packed and scrambled texts: data files, shared levels, chat and remote values.
+public static partial class Extensions
+{
+    // What comes from outside may not fill the memory, however small it looks packed.
+    const int LargestForeignText = 8 << 20; // bytes
+
+    public static byte[] Zip(string text)
+    {
+        var zipped = new MemoryStream();
+        using (var gzip = new GZipStream(zipped, CompressionMode.Compress)) gzip.Write(Encoding.UTF8.GetBytes(text));
+        return zipped.ToArray();
+    }
+
+    /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>
+    public static string Unzip(byte[] zipped) => Unzip(zipped, LargestForeignText);
+
+    static string Unzip(byte[] zipped, int largest)
+    {
+        try
+        {
+            using var gzip = new GZipStream(new MemoryStream(zipped), CompressionMode.Decompress);
+            var text = new MemoryStream();
+            var buffer = new byte[4096];
+            while (gzip.Read(buffer) is > 0 and int count)
+            {
+                if (text.Length + count > largest) return "";
+                text.Write(buffer, 0, count);
+            }
+            return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+        }
+        catch (InvalidDataException)
+        {
+            return "";
+        }
+    }
+
+    /// <summary>Plain letters and digits that only the game can read.</summary>
+    public static string ScrambleZip(string text) => ShuffleExtensions.Shuffle(Reversed(Convert.ToBase64String(Zip(text))));
+
+    /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>
+    public static string ScrambleUnzip(string scrambled) => ScrambleUnzip(scrambled, LargestForeignText);
+
+    internal static string ScrambleUnzip(string scrambled, int largest)
+    {
+        try
+        {
+            return Unzip(Convert.FromBase64String(Reversed(ShuffleExtensions.DeShuffle(scrambled))), largest);
+        }
+        catch (FormatException)
+        {
+            return "";
+        }
+    }
+
+    public static string PackLevelMetadata(List<EditorItemMetadata>? items) => ScrambleZip(Json.Write(new LevelMetadataWrapper(items)));
+
+    /// <summary>None if it cannot be read.</summary>
+    public static List<EditorItemMetadata>? UnpackLevelMetadata(string? data)
+    {
+        try
+        {
+            return Json.Read<LevelMetadataWrapper>(ScrambleUnzip(data ?? ""))?.EditorItemMetadataItems;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static string Reversed(string text) => string.Concat(text.Reverse());
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Bravura.Game;
+
+/// <summary>
+/// A saved game on its way between the profile and the disk or cloud: texts by keys, both enciphered.
+/// What it holds stands in <see cref="SavedValues"/>; here is how each kind of value is written.
+/// </summary>
+public class SavegameData(Dictionary<string, string> data)
+{
+    const string DateFormat = "yyyy-MM-dd_HH-mm-ss", NoDate = "notset";
+    const string NullVal = "null"; // the one value that is not enciphered: no text at all
+
+    public SavegameData() : this([]) { }
+
+    public Dictionary<string, string> GetData() => data;
+
+    public int Money => Read<int>("money");
+    public int LevelsCompleted => Read<int>("levelsCompleted");
+    public int GameVersion => Read("GameVersion", 0);
+    public int SaveFileCounter => Read("SaveFileCounter", 0);
+    public DateTime SaveTime => Read("SaveTime", new DateTime(1999, 1, 1, 1, 1, 1));
+
+    public bool Has(string key) => data.ContainsKey(EncryptString.Encrypt(key));
+
+    /// <summary>Throws if the value is missing or damaged.</summary>
+    public T Read<T>(string key)
+    {
+        string value = data[EncryptString.Encrypt(key)];
+        return value == NullVal ? default! : (T)Parse(EncryptString.Decrypt(value), Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T))!;
+    }
+
+    /// <summary>For values that older saved games lack. Throws if it is damaged.</summary>
+    public T Read<T>(string key, T ifMissing) => Has(key) ? Read<T>(key) : ifMissing;
+
+    public void Write<T>(string key, T value)
+    {
+        if (Text(value) is { } text) data[EncryptString.Encrypt(key)] = EncryptString.Encrypt(text);
+        else if (typeof(T) == typeof(string)) data[EncryptString.Encrypt(key)] = NullVal;
+        else if (typeof(T) == typeof(DateTime?)) data[EncryptString.Encrypt(key)] = EncryptString.Encrypt(NoDate);
+        // Other values are left out when there is none.
+    }
+
+    static string? Text(object? value) => value switch
+    {
+        DateTime date => date.ToString(DateFormat, CultureInfo.InvariantCulture),
+        Vector2 point => string.Create(CultureInfo.InvariantCulture, $"{point.X}:{point.Y}"),
+        IEnumerable<string> rows => string.Join(',', rows),
+        IEnumerable<int> numbers => string.Join(',', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture))),
+        Enum choice => choice.ToString("D"),
+        IConvertible simple => simple.ToString(CultureInfo.InvariantCulture),
+        _ => null,
+    };
+
+    static object? Parse(string text, Type type)
+    {
+        if (type == typeof(DateTime)) return text == NoDate ? null : DateTime.ParseExact(text, DateFormat, CultureInfo.InvariantCulture);
+        if (type == typeof(Vector2)) return text.Split(':') is [var x, var y] ? new Vector2(Number(x), Number(y)) : throw new FormatException();
+        if (type == typeof(int[])) return text.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        if (type == typeof(List<string>)) return text.Split(',').ToList();
+        if (type.IsEnum) return Enum.ToObject(type, int.Parse(text, CultureInfo.InvariantCulture));
+        return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

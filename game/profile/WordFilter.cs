@@ -1,0 +1,60 @@
+using System.Text.RegularExpressions;
+
+namespace Bravura.Game;
+
+/// <summary>
+/// Masks what a game for all ages should not show, in everything that players type. Entries are found anywhere, in longer words too,
+/// so each must be a sequence of letters that no decent word contains.
+/// </summary>
+public static class WordFilter
+{
+    /// <summary>More entries, from the remote configuration. They may be regular expressions.</summary>
+    public static List<string> AdditionalWords = [];
+
+    static string[]? filteredWords;
+    static readonly Dictionary<string, Regex> patterns = [];
+
+    public static List<string> AllWordsList()
+    {
+        filteredWords ??= Assets.ReadLines("texts/filtered-words.txt");
+        return [.. filteredWords, .. AdditionalWords.Where(entry => entry != "")];
+    }
+
+    public static bool ContainsProfanity(string input) => AllWordsList().Any(entry => Masked(input, entry) != input);
+
+    /// <summary>Each find becomes as many "o" as its entry has letters; then the text is cut to its greatest length.</summary>
+    public static string ToFamilyFriendlyString(string input, int maxLength)
+    {
+        string clean = AllWordsList().Aggregate(input, Masked);
+        return clean.Length > maxLength ? clean[..maxLength] : clean;
+    }
+
+    static string Masked(string text, string entry)
+    {
+        if (!patterns.TryGetValue(entry, out var pattern)) patterns[entry] = pattern = Pattern(entry);
+        try
+        {
+            return pattern.Replace(text, new string('o', entry.Length));
+        }
+        catch (RegexMatchTimeoutException)
+        {
+            return text;
+        }
+    }
+
+    /// <summary>Whoever adds an entry from afar may err: what is no pattern, or would be found in every text, is taken literally.</summary>
+    static Regex Pattern(string entry)
+    {
+        const RegexOptions Options = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant;
+        var patience = TimeSpan.FromMilliseconds(50);
+        try
+        {
+            var pattern = new Regex(entry, Options, patience);
+            if (!pattern.IsMatch("")) return pattern;
+        }
+        catch (ArgumentException)
+        {
+        }
+        return new(Regex.Escape(entry), Options, patience);
+    }
+}
