@@ -28,21 +28,13 @@ public sealed class BoxCollider(float width, float height) : Collider
         }
     }
 
-    public override Vector2 ClosestPoint(Vector2 point)
+    public override Vector2 ClosestPoint(Vector2 point) => Place.NearestInBox(half, point);
+
+    private protected override Shape NewShape() => new PolygonShape(new Vertices([new(1, -1), new(1, 1), new(-1, 1), new(-1, -1)]), 1);
+
+    private protected override void Fill(Shape shape)
     {
-        var place = Place;
-        var local = place.ToLocal(point);
-        var inside = Vector2.Clamp(local, -half, half);
-        return inside == local ? point : place.ToWorld(inside);
-    }
-
-    private protected override Shape NewShape() => NewBox();
-    private protected override void Fill(Shape shape) => Fill((PolygonShape)shape, Placement, half);
-
-    internal static PolygonShape NewBox() => new(new Vertices([new(1, -1), new(1, 1), new(-1, 1), new(-1, -1)]), 1);
-
-    internal static void Fill(PolygonShape box, Frame place, Vector2 half)
-    {
+        var (box, place) = ((PolygonShape)shape, Placement);
         var (corners, normals) = (box.Vertices, box.Normals);
         corners[0] = place.ToWorld(new(half.X, -half.Y)).ToLib();
         corners[1] = place.ToWorld(half).ToLib();

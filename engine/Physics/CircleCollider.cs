@@ -9,6 +9,8 @@ public sealed class CircleCollider(float radius) : Collider
 
     public float Radius { get => radius; set { if (radius == value) return; radius = value; Reshape(); } }
 
+    /// <summary>Its radius in the world.</summary>
+    internal float Reach => scaled;
     private protected override Vector2 Extent => new(scaled);
     private protected override void Scaled(Vector2 scale) => scaled = MathF.Max(MathF.Abs(radius) * MathF.Max(scale.X, scale.Y), 0.001f);
 

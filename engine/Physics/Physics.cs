@@ -1,7 +1,4 @@
 using nkast.Aether.Physics2D.Collision;
-using nkast.Aether.Physics2D.Collision.Shapes;
-using LibTransform = nkast.Aether.Physics2D.Common.Transform;
-using LibCollision = nkast.Aether.Physics2D.Collision.Collision;
 
 namespace Bravura.Engine;
 
@@ -20,22 +17,22 @@ public static class Physics
 
     // Queries run one at a time; the library calls back for each candidate. Cached, so that queries make no garbage.
     static readonly BroadPhaseRayCastCallback visitRay = VisitRay;
-    static readonly BroadPhaseQueryCallback visitCircle = VisitCircle, visitShape = VisitShape;
-    static readonly PolygonShape box = BoxCollider.NewBox();
+    static readonly BroadPhaseQueryCallback visitArea = VisitArea;
     static readonly RayHit[] one = new RayHit[1];
-
+    static readonly List<Collider> atPoint = [];
     static int mask;
+
     static RayHit[] hits = one;
     static int hitCount;
     static float length;
     static Vector2 direction;
 
-    static List<Collider> found = null!;
-    static Vector2 centre;
+    // The area asked about: a box, or a circle if it has no size.
+    static Frame area;
+    static Vector2 half;
     static float radius;
-    static Shape shape = null!;
-    static LibTransform shapePlace;
     static Collider? asking;
+    static List<Collider> found = atPoint;
 
     static IBroadPhase BroadPhase => Simulation.World.ContactManager.BroadPhase;
 
@@ -81,58 +78,47 @@ public static class Physics
 
     public static Collider? OverlapPoint(Vector2 point, int mask = AllLayers)
     {
-        scratch.Clear();
-        OverlapCircle(point, 0, mask, scratch);
-        return scratch.Count > 0 ? scratch[0] : null;
+        atPoint.Clear();
+        OverlapCircle(point, 0, mask, atPoint);
+        return atPoint.Count > 0 ? atPoint[0] : null;
     }
-
-    static readonly List<Collider> scratch = [];
 
     /// <summary>Adds every collider that the circle touches to the caller's list.</summary>
-    public static void OverlapCircle(Vector2 centre, float radius, int mask, List<Collider> found)
-    {
-        (Physics.centre, Physics.radius, Physics.mask, Physics.found) = (centre, radius, mask, found);
-        var around = new AABB((centre - new Vector2(radius)).ToLib(), (centre + new Vector2(radius)).ToLib());
-        BroadPhase.Query(visitCircle, ref around);
-    }
-
-    static bool VisitCircle(int proxy)
-    {
-        var fixture = BroadPhase.GetProxy(proxy).Fixture;
-        if (((int)fixture.CollisionCategories & mask) == 0) return true;
-        var collider = (Collider)fixture.Tag;
-        if (Vector2.DistanceSquared(collider.ClosestPoint(centre), centre) <= radius * radius) found.Add(collider);
-        return true;
-    }
+    public static void OverlapCircle(Vector2 centre, float radius, int mask, List<Collider> found) =>
+        Overlap(new(centre, Vector2.UnitX), default, radius, null, mask, found);
 
     /// <summary>Adds every collider that the box, turned by so many degrees, touches to the caller's list.</summary>
-    public static void OverlapBox(Vector2 centre, Vector2 size, float rotation, int mask, List<Collider> found)
+    public static void OverlapBox(Vector2 centre, Vector2 size, float rotation, int mask, List<Collider> found) =>
+        Overlap(new(centre, rotation), size / 2, 0, null, mask, found);
+
+    internal static void Overlap(Collider collider, int mask, List<Collider> found) =>
+        Overlap(collider.Place, (collider as BoxCollider)?.Half ?? default, (collider as CircleCollider)?.Reach ?? 0, collider, mask, found);
+
+    static void Overlap(Frame area, Vector2 half, float radius, Collider? asking, int mask, List<Collider> found)
     {
-        BoxCollider.Fill(box, new Frame(centre, rotation), Vector2.Max(size / 2, new(0.001f)));
-        Overlap(box, LibTransform.Identity, null, mask, found);
+        (Physics.area, Physics.half, Physics.radius, Physics.asking, Physics.mask, Physics.found) = (area, half, radius, asking, mask, found);
+        var reach = new Vector2(half.Length() + radius);
+        var around = new AABB((area.At - reach).ToLib(), (area.At + reach).ToLib());
+        BroadPhase.Query(visitArea, ref around);
     }
 
-    internal static void Overlap(Collider collider, int mask, List<Collider> found)
-    {
-        collider.Fixture!.Body.GetTransform(out var place);
-        Overlap(collider.Fixture.Shape, place, collider, mask, found);
-    }
-
-    static void Overlap(Shape shape, LibTransform place, Collider? asking, int mask, List<Collider> found)
-    {
-        (Physics.shape, shapePlace, Physics.asking, Physics.mask, Physics.found) = (shape, place, asking, mask, found);
-        shape.ComputeAABB(out var around, ref place, 0);
-        BroadPhase.Query(visitShape, ref around);
-    }
-
-    static bool VisitShape(int proxy)
+    static bool VisitArea(int proxy)
     {
         var fixture = BroadPhase.GetProxy(proxy).Fixture;
-        if (fixture.Tag == asking || ((int)fixture.CollisionCategories & mask) == 0) return true;
-        fixture.Body.GetTransform(out var place);
-        if (LibCollision.TestOverlap(shape, 0, fixture.Shape, 0, ref shapePlace, ref place)) found.Add((Collider)fixture.Tag);
+        var collider = (Collider)fixture.Tag;
+        if (collider != asking && ((int)fixture.CollisionCategories & mask) != 0 && Meets(collider)) found.Add(collider);
         return true;
     }
+
+    static bool Meets(Collider collider)
+    {
+        if (half == default) return IsWithin(collider.ClosestPoint(area.At), area.At, radius);
+        if (collider is BoxCollider box) return Frame.BoxesMeet(area, half, box.Place, box.Half);
+        var centre = collider.Place.At;
+        return IsWithin(area.NearestInBox(half, centre), centre, ((CircleCollider)collider).Reach);
+    }
+
+    static bool IsWithin(Vector2 a, Vector2 b, float distance) => Vector2.DistanceSquared(a, b) <= distance * distance;
 
     /// <summary>Runs the steps of 0.02 s that are due.</summary>
     internal static void Advance(float gameTime) => Simulation.Advance(gameTime);
