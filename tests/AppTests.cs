@@ -56,7 +56,7 @@ public class AppTests : IDisposable
         foreach (var text in (string[])["one", "two", "three"]) App.MessagesController.ShowSimpleMessage(text, () => closed.Add(text));
         App.MessagesController.ShowConfirmationDialog("sure?", () => closed.Add("yes"));
         game.Run(0.1f);
-        game.Click("OKButton"); // too early: its entrance runs
+        Stage.Find<Button>("OKButton")!.Click(); // too early: its entrance runs
         Assert.Empty(closed);
 
         game.Run(1);

@@ -64,8 +64,8 @@ public partial class LanguageTests : IDisposable
     public void Arabic_letters_join_and_run_from_right_to_left()
     {
         // Lam and alef make one sign; a number keeps its order.
-        Assert.Equal("12 \ufee1\ufefc\ufeb3", ArabicDisplay.Shape("سلام 12"));
-        Assert.Equal("Tank 2", ArabicDisplay.Shape("Tank 2"));
+        Assert.Equal("12 \ufee1\ufefc\ufeb3", ArabicText.ForDisplay("سلام 12"));
+        Assert.Equal("Tank 2", ArabicText.ForDisplay("Tank 2"));
     }
 
     [Fact]
@@ -74,12 +74,12 @@ public partial class LanguageTests : IDisposable
         using var game = new HeadlessGame();
         var texts = Start(SystemLanguage.Arabic);
         const string long_ = "واحد اثنان ثلاثة اربعة خمسة ستة سبعة ثمانية تسعة عشرة";
-        var label = game.Spawn(new SceneObject("Canvas") { new Canvas(), new SceneObject("Text") { new Rect("C", 0, 0, 200, 300), new Label(ArabicDisplay.Shape(long_) + "\nواحد", 30) } }).Need<Label>("Text");
+        var label = game.Spawn(new SceneObject("Canvas") { new Canvas(), new SceneObject("Text") { new Rect("C", 0, 0, 200, 300), new Label(ArabicText.ForDisplay(long_) + "\nواحد", 30) } }).Need<Label>("Text");
         LocalizedText.ApplyArabicFixToTextComponent(label.Owner);
         var lines = label.Text.Split('\n');
         Assert.True(lines.Length > 2, label.Text);
-        Assert.EndsWith(ArabicDisplay.Shape("واحد"), lines[0]);
-        Assert.StartsWith(ArabicDisplay.Shape("عشرة"), lines[^2]);
+        Assert.EndsWith(ArabicText.ForDisplay("واحد"), lines[0]);
+        Assert.StartsWith(ArabicText.ForDisplay("عشرة"), lines[^2]);
         Assert.Equal("واحد", lines[^1]);
     }
 }

@@ -13,7 +13,7 @@ public class LocalizationManager
         [SystemLanguage.English] = ("english", "English"),
         [SystemLanguage.Spanish] = ("spanish", "Español"),
         [SystemLanguage.German] = ("german", "Deutsch"),
-        [SystemLanguage.Arabic] = ("arab", ArabicDisplay.Shape("العربية")),
+        [SystemLanguage.Arabic] = ("arab", ArabicText.ForDisplay("العربية")),
         [SystemLanguage.Dutch] = ("dutch", "Nederlands"),
         [SystemLanguage.French] = ("french", "Français"),
         [SystemLanguage.Italian] = ("italian", "Italiano"),
@@ -65,7 +65,7 @@ public class LocalizationManager
         if (string.IsNullOrEmpty(text)) text = FailedKey;
         if (!string.IsNullOrEmpty(replaceWhat) && !string.IsNullOrEmpty(replaceWith)) text = text.Replace(replaceWhat, replaceWith);
         if (!string.IsNullOrEmpty(replaceWhat2) && !string.IsNullOrEmpty(replaceWith2)) text = text.Replace(replaceWhat2, replaceWith2);
-        return ApplyArabicFix ? ArabicDisplay.Shape(text) : text;
+        return ApplyArabicFix ? ArabicText.ForDisplay(text) : text;
     }
 
     public string GetYouGotCoinsText(int amount)
