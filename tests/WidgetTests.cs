@@ -14,27 +14,21 @@ public class WidgetTests : IDisposable
     public void Dispose()
     {
         Screen.Reset();
-        Controls.Touches.Clear();
         GameLoop.Reset();
     }
 
     SceneObject Put(SceneObject it) => Stage.Spawn(it, canvas);
 
-    static void Touch(TouchPhase phase, Vector2 at, int frames = 1)
+    static void Touch(Vector2 at, bool down = true)
     {
-        for (int i = 0; i < frames; i++)
-        {
-            Controls.Touches.Clear();
-            Controls.Touches.Add(new() { Id = 1, Position = at, Phase = phase });
-            GameLoop.Frame();
-        }
-        Controls.Touches.Clear();
+        Controls.SetTouch(1, at, down);
+        GameLoop.Frame();
     }
 
     static void Tap(Vector2 at)
     {
-        Touch(TouchPhase.Began, at);
-        Touch(TouchPhase.Ended, at);
+        Touch(at);
+        Touch(at, down: false);
     }
 
     /// <summary>Of a screen 600 pixels high, so that pixels are canvas units.</summary>
@@ -141,10 +135,10 @@ public class WidgetTests : IDisposable
         Put(new("Scroll View") { new Rect("all"), view, new SceneObject("Content") { new Rect("all"), Page(), Page(), Page() } });
         GameLoop.Frame();
         var middle = Screen.Size / 2;
-        Touch(TouchPhase.Began, middle);
+        Touch(middle);
         Assert.True(Taps.Owns(1));
-        for (int i = 1; i < 10; i++) Touch(TouchPhase.Moved, middle - new Vector2(i * 20, 0));
-        Touch(TouchPhase.Ended, middle - new Vector2(200, 0));
+        for (int i = 1; i < 10; i++) Touch(middle - new Vector2(i * 20, 0));
+        Touch(middle - new Vector2(200, 0), down: false);
         Clock.Scale = 0; // menus run on while the game stands
         for (int i = 0; i < 90; i++) GameLoop.Frame();
         Assert.False(Taps.Owns(1));
@@ -157,5 +151,58 @@ public class WidgetTests : IDisposable
         Screen.Size = new(900, 720);
         GameLoop.Frame();
         Assert.Equal(2, view.Page);
+    }
+
+    [Fact]
+    public void Long_content_glides_on_and_stops_at_its_ends()
+    {
+        var view = new ScrollView();
+        Put(new("List") { new Rect("C", 0, 0, 200, 300), view, new SceneObject("ListContent") { new Rect("top", height: 900) } });
+        GameLoop.Frame();
+        Assert.Equal(0, view.Content.Position.Y);
+        var at = Screen.Size / 2;
+        Touch(at);
+        for (int i = 1; i <= 5; i++) Touch(at += new Vector2(0, 20));
+        Touch(at, down: false);
+        float lifted = view.Content.Position.Y;
+        for (int i = 0; i < 120; i++) GameLoop.Frame();
+        Assert.True(view.Content.Position.Y > lifted + 20);
+        Controls.Pointer = Screen.Size / 2;
+        for (int i = 0; i < 20; i++)
+        {
+            Controls.Wheel = -1;
+            GameLoop.Frame();
+        }
+        for (int i = 0; i < 120; i++) GameLoop.Frame();
+        Assert.Equal(600, view.Content.Position.Y, 1f);
+    }
+
+    [Fact]
+    public void The_player_writes_into_a_text_input()
+    {
+        string ended = "";
+        var input = new TextInput { MaxLength = 8 };
+        input.Ended += text => ended = text;
+        Put(new("Name") { new Rect("C", 0, 0, 200, 40), input, new SceneObject { new Rect("all"), new Label("", 20) }, new SceneObject("Placeholder") { new Rect("all"), new Label("Your name", 20) } });
+        void Press(Key key)
+        {
+            Controls.SetKey(key, down: true);
+            GameLoop.Frame();
+            Controls.SetKey(key, down: false);
+            GameLoop.Frame();
+        }
+
+        Controls.Typed = "no";
+        GameLoop.Frame();
+        Tap(Screen.Size / 2);
+        Assert.Same(input, TextInput.Current);
+        Controls.Typed = "Bravura Tanks";
+        GameLoop.Frame();
+        Press(Key.Left);
+        Press(Key.Backspace);
+        Assert.Equal("Bravur ", input.Text);
+        Assert.False(input.Owner.Child("Placeholder")!.Active);
+        Tap(new(10, 10));
+        Assert.Equal((null, "Bravur "), (TextInput.Current, ended));
     }
 }

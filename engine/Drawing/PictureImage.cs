@@ -57,9 +57,10 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
     }
 
     /// <summary>Paints on all cores what was asked for the first time; was there anything?</summary>
-    public static bool PaintMissing()
+    public static bool PaintMissing() => missing.Count > 0 && PaintAll(); // the second makes garbage
+
+    static bool PaintAll()
     {
-        if (missing.Count == 0) return false;
         var painted = new SKBitmap[missing.Count];
         if (missing.Count == 1) painted[0] = missing[0].Paint(missing[0].wanted);
         else Parallel.For(0, painted.Length, i => painted[i] = missing[i].Paint(missing[i].wanted));

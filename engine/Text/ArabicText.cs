@@ -65,7 +65,19 @@ public static class ArabicText
         }
         var order = seen.ToArray();
         ReadingOrder.Reorder(order.AsSpan(), static it => it.Level);
+        KeepMarksBehindLetters(order);
         return string.Concat(order.Select(it => it.Letter));
+    }
+
+    static void KeepMarksBehindLetters(Span<(char Letter, byte Level)> order)
+    {
+        for (int i = 0; i < order.Length; i++)
+        {
+            int letter = i;
+            while (letter < order.Length && IsMark(order[letter].Letter)) letter++;
+            if (letter > i && letter < order.Length) order[i..(letter + 1)].Reverse();
+            i = letter;
+        }
     }
 
     static bool IsMark(char letter) => letter is >= '\u064b' and <= '\u065f' or '\u0670';

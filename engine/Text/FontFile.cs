@@ -8,6 +8,7 @@ sealed class FontFile
     public readonly Dictionary<string, float> Settings = [], Kerns = [];
     /// <summary>A letter with a mark: the letter without it, and the mark's name.</summary>
     public readonly Dictionary<char, (char Letter, string Mark)> Composed = [];
+    readonly HashSet<char> letters = [];
     readonly Dictionary<string, string[]> written = [];
     readonly Dictionary<string, Skeleton> traced = [];
 
@@ -24,11 +25,13 @@ sealed class FontFile
                 foreach (var pair in rest[1..]) Composed[pair[1]] = (pair[0], rest[0][1..]);
             else if (words[0][0] == '◌') written[words[0][1..]] = rest;
             else
-                foreach (var letter in words[0]) written[letter.ToString()] = rest;
+                foreach (char letter in words[0]) written[letter.ToString()] = rest;
         }
+        letters.UnionWith(Composed.Keys);
+        letters.UnionWith(written.Keys.Where(name => name.Length == 1).Select(name => name[0]));
     }
 
-    public bool Knows(char letter) => Composed.ContainsKey(letter) || written.ContainsKey(letter.ToString());
+    public bool Knows(char letter) => letters.Contains(letter);
 
     /// <summary>Traces a letter or mark when it is first asked for.</summary>
     public Skeleton Trace(string name)

@@ -52,12 +52,49 @@ static class LetterPages
         letter.Paint(canvas, size, ink, paint);
         canvas.Restore();
 
+        return Finish(x, y, width, height);
+    }
+
+    /// <summary>What was just drawn at (left, top) is a picture.</summary>
+    static LetterPicture Finish(int x, int y, int width, int height)
+    {
         var page = pages[^1];
         page.Changed(SKRectI.Create(left, top, width, height));
         const float whole = PageSize;
         var area = new TextureArea(page.Id, left / whole, top / whole, (left + width) / whole, (top + height) / whole);
         left += width + 1;
         return new(area, x, y, width, height);
+    }
+
+    /// <summary>
+    /// Pictures as one, so that they can fade together: where they overlap, the darker pixel counts. Their places are in pixels,
+    /// y down. Empty if they are too large for a page.
+    /// </summary>
+    public static LetterPicture Join(ReadOnlySpan<LetterPicture> parts)
+    {
+        if (parts.Length == 0) return default;
+        int x = int.MaxValue, y = int.MaxValue, right = int.MinValue, bottom = int.MinValue;
+        foreach (var part in parts)
+        {
+            (x, y) = (Math.Min(x, part.Left), Math.Min(y, part.Top));
+            (right, bottom) = (Math.Max(right, part.Left + part.Width), Math.Max(bottom, part.Top + part.Height));
+        }
+        if (right - x >= PageSize || bottom - y >= PageSize) return default;
+        Reserve(right - x, bottom - y);
+        foreach (var part in parts) Darken(part, left + part.Left - x, top + part.Top - y);
+        return Finish(x, y, right - x, bottom - y);
+    }
+
+    static void Darken(in LetterPicture part, int left, int top)
+    {
+        var (from, to) = (Texture.All[part.Area.Texture]!.Pixels, pages[^1].Pixels);
+        int fromLeft = (int)MathF.Round(part.Area.U0 * PageSize), fromTop = (int)MathF.Round(part.Area.V0 * PageSize);
+        for (int row = 0; row < part.Height; row++)
+        {
+            var source = from.GetPixelSpan().Slice((fromTop + row) * from.RowBytes + fromLeft * 4, part.Width * 4);
+            var target = to.GetPixelSpan().Slice((top + row) * to.RowBytes + left * 4, part.Width * 4);
+            for (int i = 0; i < source.Length; i++) target[i] = Math.Max(source[i], target[i]);
+        }
     }
 
     /// <summary>Finds room at (left, top): rows from the top, each as high as its highest letter.</summary>

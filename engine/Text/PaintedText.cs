@@ -15,6 +15,8 @@ sealed class PaintedText(TextLayout layout)
     }
 
     readonly List<Piece> inks = [], letters = [];
+    readonly List<LetterPicture> inkPictures = [];
+    Piece? joinedInk; // once it has been faded
     float paintedFor, shownAt; // pixels per canvas unit
     int layoutVersion = -1, pagesVersion;
     bool outlined;
@@ -48,7 +50,9 @@ sealed class PaintedText(TextLayout layout)
         if (ink is { } dark)
         {
             uint tint = dark.WithAlpha(dark.A * look.Tint.A).Packed;
-            foreach (ref var piece in CollectionsMarshal.AsSpan(inks)) Draw(pass, world, look, piece, tint, look.Additive);
+            if (look.Tint.A < 1 && inks.Count > 1) joinedInk ??= PieceOf(LetterPages.Join(CollectionsMarshal.AsSpan(inkPictures)));
+            if (joinedInk is { } joined && joined.Right > joined.Left) Draw(pass, world, look, joined, tint, look.Additive);
+            else foreach (ref var piece in CollectionsMarshal.AsSpan(inks)) Draw(pass, world, look, piece, tint, look.Additive);
         }
         foreach (ref var piece in CollectionsMarshal.AsSpan(letters))
         {
@@ -74,28 +78,35 @@ sealed class PaintedText(TextLayout layout)
 
     void Paint()
     {
+        joinedInk = null;
         inks.Clear();
+        inkPictures.Clear();
         letters.Clear();
         foreach (ref var it in CollectionsMarshal.AsSpan(layout.Letters))
         {
             if (it.Letter == null) continue;
-            if (outlined) Paint(it, TextLayout.Ink, inks);
-            Paint(it, 0, letters);
+            if (outlined && Picture(it, TextLayout.Ink) is { Width: > 0 } ink)
+            {
+                inkPictures.Add(ink);
+                inks.Add(PieceOf(ink));
+            }
+            if (Picture(it, 0) is { Width: > 0 } letter) letters.Add(PieceOf(letter) with { Tint = it.Tint });
         }
     }
 
-    void Paint(in TextLayout.Placed it, float ink, List<Piece> to)
+    /// <summary>The picture of a letter, moved to its place in pixels from the box's corner, y down.</summary>
+    LetterPicture Picture(in TextLayout.Placed it, float ink)
     {
-        float size = it.Size * paintedFor, x = it.X * paintedFor, y = MathF.Round(it.Y * paintedFor);
-        int quarters = size < CrispSize ? (int)MathF.Round(x * 4) : (int)MathF.Round(x) * 4, left = quarters >> 2;
+        float size = it.Size * paintedFor, x = it.X * paintedFor;
+        int quarters = size < CrispSize ? (int)MathF.Round(x * 4) : (int)MathF.Round(x) * 4;
         var picture = LetterPages.Get(it.Letter!, size, ink, quarters & 3);
-        if (picture.Width == 0) return;
-        left += picture.Left;
-        to.Add(new()
-        {
-            Left = left / paintedFor, Right = (left + picture.Width) / paintedFor,
-            Top = (y - picture.Top) / paintedFor, Bottom = (y - picture.Top - picture.Height) / paintedFor,
-            Area = picture.Area, Tint = it.Tint,
-        });
+        return picture with { Left = picture.Left + (quarters >> 2), Top = picture.Top - (int)MathF.Round(it.Y * paintedFor) };
     }
+
+    Piece PieceOf(in LetterPicture picture) => new()
+    {
+        Left = picture.Left / paintedFor, Right = (picture.Left + picture.Width) / paintedFor,
+        Top = -picture.Top / paintedFor, Bottom = -(picture.Top + picture.Height) / paintedFor,
+        Area = picture.Area,
+    };
 }

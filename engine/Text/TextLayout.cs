@@ -88,7 +88,7 @@ sealed class TextLayout
         pictures.Clear();
         styles.Add(new(weight));
         if (rich) RichText.Read(text, styles[0], size, letters, places, styleOf, styles, pictures);
-        else letters.AddRange(text);
+        else letters.AddRange(text.AsSpan());
 
         pieces.Clear();
         paragraphs.Clear();
@@ -223,7 +223,7 @@ sealed class TextLayout
             return width + gap - next.Start;
         }
         if (next.IsSpace) return piece.End;
-        if (piece.Letter is OwnFace.OwnLetter own && next.Letter is OwnFace.OwnLetter other && piece.Style == next.Style) return face.Distance(own, other) * piece.Size + gap;
+        if (piece.Letter is OwnFace.OwnLetter own && next.Letter is OwnFace.OwnLetter other && styles[piece.Style].Weight == styles[next.Style].Weight) return face.Distance(own, other) * piece.Size + gap;
         bool system = piece.Letter is not (null or OwnFace.OwnLetter) && next.Letter is not (null or OwnFace.OwnLetter); // their own room is in them
         return piece.End - next.Start + (system ? 0 : gap);
     }

@@ -48,6 +48,7 @@ public sealed class Canvas : Component, IDrawn
         Fit();
     }
 
+    internal override void Copied() => age = 0;
     protected internal override void Created() => Follow();
     protected internal override void Activated()
     {
@@ -108,10 +109,19 @@ public sealed class Canvas : Component, IDrawn
             if (component is not Widget { Running: true } widget || widget.Tint.A <= 0) continue;
             var world = at.World;
             world.M43 = Owner.Position.Z; // order counts here, not depth
+            if (!Seen(widget, world, pass)) continue;
             widget.Record(pass, world, look with { Tint = look.Tint * widget.Tint }, this);
         }
         foreach (var child in at.ChildList) Record(child, pass, look);
         if (clipped) pass.PopClip();
+    }
+
+    static bool Seen(Widget widget, in Matrix4x4 world, Pass pass)
+    {
+        var (corner, size) = widget.Area;
+        var half = size / 2 + new Vector2(20); // what ink and marks reach beyond it
+        return pass.Sees(Vector3.Transform((corner + size / 2).AtZ(0), world).XY(),
+            new(half.X * MathF.Abs(world.M11) + half.Y * MathF.Abs(world.M21), half.X * MathF.Abs(world.M12) + half.Y * MathF.Abs(world.M22)));
     }
 
     void Clip(Rect rect, Pass pass)

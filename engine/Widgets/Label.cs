@@ -5,7 +5,7 @@ public enum TextWeight { Medium, Bold, Heavy }
 /// <summary>A text. It wraps in its rectangle; along a side of length 0 it grows from the pivot.</summary>
 public class Label : Widget
 {
-    readonly TextLayout layout = new();
+    TextLayout layout = new();
     PaintedText? painted;
     bool? outline;
 
@@ -33,6 +33,8 @@ public class Label : Widget
     public IReadOnlyList<int> LineStarts => Arrange().LineStarts;
 
     private protected virtual bool Rich => false;
+
+    internal override void Copied() => (layout, painted) = (new(), null);
 
     internal override (Vector2 Corner, Vector2 Size) Area
     {

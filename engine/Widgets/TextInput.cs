@@ -68,12 +68,25 @@ public sealed class TextInput : Widget
         sinceMove = 0;
     }
 
+    /// <summary>Begins to write where the finger points.</summary>
     internal void Focus(Vector2 screenPoint)
     {
         if (!Group.Lets(Owner)) return;
         Focused = true;
-        caret = text.Length;
         sinceMove = 0;
+        caret = text.Length;
+        if (Label.Rect.ToLocal(screenPoint) is not { } at) return;
+        while (caret > 0 && at.X < (Label.CaretAt(caret - 1) + Label.CaretAt(caret)) / 2) caret--;
+    }
+
+    internal override void Record(Pass pass, in Matrix4x4 world, Look look, Canvas canvas)
+    {
+        if (!Focused || sinceMove % (2 * Blink) > Blink) return;
+        var place = Label.Owner.World;
+        place.M43 = world.M43;
+        float x = Label.CaretAt(caret), middle = Label.Rect.Corner.Y + Label.Rect.Size.Y / 2, half = Label.FontSize * 0.55f;
+        look.Tint = Label.Tint.WithAlpha(look.Tint.A);
+        pass.Fill(look, place, x - 1, middle - half, x + 1, middle + half);
     }
 
     protected internal override void Update()
