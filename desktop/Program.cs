@@ -46,8 +46,10 @@ static class Program
 
     static void Begin(StartOptions options)
     {
+        TankGame.LevelToStart = options.Level;
         if (options.Scene is { } scene) TankGame.Start(scene);
         else TankGame.Start();
-        GameLoop.Frame(); // the scene stands
+        do GameLoop.Frame(); // until the scene stands
+        while (options.Level != null && Stage.SceneName != Scenes.SCENECODE_GAMEPLAY);
     }
 }

@@ -1,16 +1,34 @@
+using static Bravura.Game.GlobalCommons;
+
 namespace Bravura.Game;
 
-/// <summary>The hub of one level: everything in play reaches everything else through it. It also owns the time scale.</summary>
+/// <summary>
+/// The hub of one level: everything in play reaches everything else through it. It drives what is no component of the scene,
+/// passes changes of the level's cells on, and owns the time scale.
+/// </summary>
 public partial class GameplayCommons : Component
 {
+    public const float ROTAION_SPEED_FACTOR_NORMAL = 30, ROTAION_SPEED_FACTOR_AUTOAIM = 12;
+    public const float zIndexDecrement = 0.001f, zIndexMax = 0.05f;
+    public const float TextureTracksOffsetFrom = 0.66796875f, TextureTracksOffsetTo = 0.8046875f;
+
     public static GameplayCommons? instance;
     /// <summary>The hub of the level that runs, if one does.</summary>
     public static GameplayCommons Instance => instance!;
     public static PerksState? PerksState;
 
+    // The level
+    /// <summary>Its rows, the lowest first.</summary>
     public List<string> currentLevel = [];
     public List<EditorItemMetadata>? currentLevelMetadata;
-    public SurvivalModeController? SurvivalModeController;
+    public List<ComponentWithMetadata> ComponentWithMetadataItems = [];
+    public TileMap.TilesType _tilesType;
+    public SceneObject? levelGoalTransform;
+    /// <summary>Scene time at which the building began.</summary>
+    public float? InitializedTimestamp;
+    public bool LevelFullyInitialized, NoUpgradesMode, isRaining;
+
+    // Who does what in it
     public EnemiesTracker enemiesTracker = null!;
     public PathController PathController = null!;
     public TouchesController touchesController = null!;
@@ -24,32 +42,94 @@ public partial class GameplayCommons : Component
     public EffectsSpawner? effectsSpawner;
     public ObjectPools objectPools = null!;
     public TutorialController? tutorialController;
+    public SurvivalModeController? SurvivalModeController;
     public VisibilityController? visibilityController;
     public AutoaimPointerController? autoaimPointerController;
     public AirstrikeController _airstrikeController = null!;
     public GameplayTextMessagesController GameplayTextMessagesController = null!;
     public NetplayMultiplayerController? NetplayMultiplayerController; // in online matches
-    public List<ComponentWithMetadata> ComponentWithMetadataItems = [];
-    public bool isRaining, LevelFullyInitialized, gamePaused, newRegularLevelCompleted, spawnedEnemyThisFrame, NoUpgradesMode;
-    public float coinZIndex, explosionDecalZIndex, playerActivationTime, desiredTimeScale = 1;
-    public SceneObject? levelGoalTransform;
-    public TileMap.TilesType _tilesType;
+    public SceneObject MainCameraTransform = null!;
+    public Canvas canvas = null!;
+    public Rect canvasRT = null!;
+
+    // What play remembers
+    public float coinZIndex, explosionDecalZIndex, playerActivationTime;
+    public bool newRegularLevelCompleted, spawnedEnemyThisFrame;
     public int TimesUsedAirstrike;
 
     /// <summary>The effects exist: set-up is complete.</summary>
     public bool InitComplete => effectsSpawner != null;
-    public bool GamePaused => gamePaused;
-    public bool BulletTimeActive => false;
+    /// <summary>The clock by which a level is built; it begins with the building.</summary>
+    public float TimeSinceLevelInitializedLoad => InitializedTimestamp is { } start ? Clock.SceneTime - start : 0;
+    public bool UsePathController => true;
 
-    protected override void Created() => instance = this;
+    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
 
-    public void TogglePause() { }
-    public void SetDesiredTimeScale(float value) => desiredTimeScale = value;
-    public bool ActivateBulletTime() => false;
-    public void ProcessHitStopEffect() { }
-    /// <summary>Rewrites a cell, counted from the top row, and plans all ways anew.</summary>
-    public void ProcessLevelItemChange(float x, float y, char itemChar) { }
-    public void ChangeLevelItemAndUV(Vector2 point, char itemChar) { }
-    public void CheckDestobstItem(DestructableObstacleController? obstacle) { }
-    public void AddMeshFragment(int x, int y) { }
+    /// <summary>The order matters: each step may use what stands before it.</summary>
+    protected override void Created()
+    {
+        MainCameraTransform = Camera.Main!.Owner;
+        instance = this;
+
+        Player.LastTimeUsedAirstrike = Clock.Now.AddSeconds(-AirstrikeController.AirstrikeIntervalSeconds); // ready at once
+        PitfallTileController.ResetAllPitfallTiles();
+        GameplayPressController.ResetAllPressControllers();
+        LaserHazardController.ResetAllLaserHazardControllers();
+        LaserShooterController.ResetAllLaserShooterControllers();
+        ControlledBombController.ResetAllControlledBombs();
+        LastTimeActivatedBulletTime = Clock.Time - 2 * BulletTimeRechargeTimespan;
+        desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+
+        canvas = Stage.Find<Canvas>("Canvas")!;
+        canvasRT = canvas.Get<Rect>()!;
+        AdsProcessor.UpgradesMenuAdsCounter = 0;
+        TileFlyIn.destroyDelayFrameOffset = 1;
+        PerksState = new();
+        PhysicsLayers.InitializePhysicsLayers();
+        LayerMasks.InitializeLayerMasks();
+
+        enemiesTracker = new();
+        objectPools = new();
+        touchesController = Need<TouchesController>();
+        weaponsController = new();
+        weaponSwitchController = Need<WeaponSwitchController>();
+        cameraController = Need<CameraController>();
+        levelStateController = Need<LevelStateController>();
+        levelBuilder = Need<LevelBuilder>();
+        gameplayUIController = Need<GameplayUIController>();
+        visibilityController = Need<VisibilityController>();
+        autoaimPointerController = Templates.autoaimPointerTemplate.Spawn().Get<AutoaimPointerController>();
+        _airstrikeController = new();
+        PathController = new(this);
+        if (Mode == GameplayMode.TutorialLevel) tutorialController = new();
+        GameplayTextMessagesController = new(Stage.Find("GameplayTextMessagesHolder")!);
+        if (Mode != GameplayMode.SkirmishLevel) ShowLoadingSign();
+    }
+
+    static T Need<T>() where T : class => Stage.First<T>() ?? throw new MissingPartException($"The scene has no {typeof(T).Name}");
+
+    protected override void Destroyed() => PerksState!.Reset();
+
+    protected override void Update()
+    {
+        spawnedEnemyThisFrame = false;
+        if (effectsSpawner == null) return;
+        _airstrikeController.Update();
+        effectsSpawner.Update();
+        PathController.Update();
+        enemiesTracker.Update();
+        GameplayTextMessagesController.Update();
+        tutorialController?.Update();
+        UpdateTimeScale();
+    }
+
+    /// <summary>A campaign level was won for the first time.</summary>
+    public bool NewRegularLevelCompleted => Mode == GameplayMode.RegularLevel && newRegularLevelCompleted;
+
+    /// <summary>That was the last one.</summary>
+    public bool LastLevelCompleted => NewRegularLevelCompleted && playersTankController.HPPercentage > 0 && GlobalCommons.Instance.SelectedLevel == LevelsContainer.LevelsCount;
+
+    public float GetAirstrikeReadinessFactor() =>
+        (float)Math.Clamp((Clock.Now - Player.LastTimeUsedAirstrike).TotalSeconds / AirstrikeController.AirstrikeIntervalSeconds, 0, 1);
 }

@@ -17,6 +17,9 @@ public static class TankGame
         EnemiesBalance.Defaults();
     }
 
+    /// <summary>The level into which the game boots instead of the main menu.</summary>
+    public static int? LevelToStart;
+
     public static void Start(string scene = Scenes.SCENECODE_GAMELOADING)
     {
         Prepare();

@@ -3,10 +3,18 @@ namespace Bravura.Game;
 /// <summary>The level editor. The level being made outlives it, and is saved with the game.</summary>
 public partial class LevelEditorController : Component
 {
+    public const int MAX_LEVEL_WIDTH = 40, MAX_LEVEL_HEIGHT = 40; // cells
+
     public static List<string>? LevelToWorkWith;
     public static TileMap.TilesType LevelToWorkWithTilesType;
     public static Vector2 LevelToWorkWithPan;
     public static List<EditorItemMetadata>? EditorItemMetadataItems;
+
+    // Another player's level, chosen to be played
+    public static List<string>? LoadedCustomLevel;
+    public static TileMap.TilesType LoadedCustomLevelTilesType;
+    public static List<EditorItemMetadata>? LoadedCustomLevelMetadataItems;
+    public static string? LoadedCustomLevelCreatorID;
 
     /// <summary>The settings of all things of that level, packed.</summary>
     public static string CurrentEditorLevelMetadata

@@ -1,10 +1,100 @@
 namespace Bravura.Game;
 
-/// <summary>Lets a piece of the level fly to its place.</summary>
+/// <summary>
+/// Lets a tile of a new level tumble into its place. When all have landed, one mesh shows the whole ground: the tiles are told
+/// to go, and do so by and by, since removing thousands at once would cost a frame. Put it on the picture alone: a wall's
+/// collider belongs to the object above, which stays.
+/// </summary>
 public class TileFlyIn : Component
 {
+    const float lerpTime = 0.25f; // seconds that one tile flies
+    const float StartScale = 0.33f;
+    const int DestroyTickerMax = 3; // tiles removed in one frame
+    static readonly Vector2 awakeTimeBounds = new(0.1f, 1); // seconds
+
+    /// <summary>Frames until the next tile that is told to go is removed.</summary>
     public static int destroyDelayFrameOffset = 1;
-    public static float AllTilesSetTime => 0;
-    public void SetScaleMod(float factor) { }
-    public void FinalizeTileState() { }
+    static int _destroyTicker = DestroyTickerMax;
+
+    /// <summary>Seconds after which every tile has landed.</summary>
+    public static float AllTilesSetTime => awakeTimeBounds.Y + lerpTime;
+
+    SpriteRenderer? tileSr;
+    Quaternion initialRotation;
+    float awakeTime, lerpPosition;
+    int updateCounter, destroyDelayFrames;
+    bool playedSound, finishImmediately, tileSetIn;
+
+    protected override void Started() => TryBaseInit();
+
+    /// <summary>Waits for the player's tank: the view is on it, and decides who needs to fly at all.</summary>
+    bool TryBaseInit()
+    {
+        if (tileSr != null || GameplayCommons.instance?.playersTankController == null) return false;
+        tileSr = Owner.Need<SpriteRenderer>();
+        tileSr.Alpha = 0;
+        return true;
+    }
+
+    protected override void Update()
+    {
+        if (tileSr == null) TryBaseInit();
+        else if (tileSetIn)
+        {
+            if (destroyDelayFrames > 0 && --destroyDelayFrames == 0) Owner.Destroy();
+        }
+        else if (updateCounter++ is var frame and > 0)
+        {
+            if (frame == 1) InitFlyIn();
+            else if (finishImmediately || Clock.PhysicsTime > awakeTime) FlyIn();
+        }
+    }
+
+    void InitFlyIn()
+    {
+        finishImmediately = !GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position);
+        Owner.Scale = 0;
+        Owner.LocalOrientation = initialRotation = RandomOrientation();
+        awakeTime = Clock.PhysicsTime + Dice.Range(awakeTimeBounds.X, awakeTimeBounds.Y);
+    }
+
+    /// <summary>Any way up, all alike.</summary>
+    static Quaternion RandomOrientation()
+    {
+        float share = Dice.Value;
+        Vector2 a = Angles.Direction(Dice.Range(0f, 360f)) * MathF.Sqrt(1 - share), b = Angles.Direction(Dice.Range(0f, 360f)) * MathF.Sqrt(share);
+        return new(a.X, a.Y, b.X, b.Y);
+    }
+
+    void FlyIn()
+    {
+        if (!playedSound)
+        {
+            playedSound = true;
+            SoundManager.instance.PlayTileSetInSound();
+        }
+        lerpPosition = finishImmediately ? 1 : Math.Min(1, lerpPosition + Clock.Delta / lerpTime);
+        tileSr!.Alpha = lerpPosition;
+        Owner.Scale = StartScale + lerpPosition * (1 - StartScale);
+        Owner.LocalOrientation = lerpPosition < 1 ? Quaternion.Lerp(initialRotation, Quaternion.Identity, lerpPosition) : Quaternion.Identity;
+        tileSetIn = lerpPosition >= 1;
+    }
+
+    /// <summary>The mesh shows the ground now: hides the tile, and removes it some frames later.</summary>
+    public void FinalizeTileState()
+    {
+        if (!this.IsAlive()) return;
+        if (tileSr == null) TryBaseInit();
+        if (tileSr == null) return;
+        if (!tileSetIn)
+        {
+            finishImmediately = playedSound = true; // late, after a slow frame: straight into its place
+            FlyIn();
+        }
+        tileSr.Enabled = false;
+        destroyDelayFrames = destroyDelayFrameOffset;
+        if (--_destroyTicker > 0) return;
+        _destroyTicker = DestroyTickerMax;
+        destroyDelayFrameOffset++;
+    }
 }

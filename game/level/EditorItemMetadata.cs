@@ -10,8 +10,6 @@ public class EditorItemMetadata(int id)
 {
     public enum EditorItemDirection { Up, Left, Right, Down }
 
-    const char RoundMirror = '\u00A0', LaserMirror = '\u009B', SquareMirror = '\u00A4';
-
     [JsonPropertyName("fdr")] public EditorItemDirection editorItemDirection { get; set; }
     public int id { get; set; } = id;
     /// <summary>What this one switches, or the targets of a laser.</summary>
@@ -32,7 +30,7 @@ public class EditorItemMetadata(int id)
     [JsonPropertyName("cblim")] public ControlledBombLevelItemMetadata? controlledBombLevelItemMetadata { get; set; }
 
     [JsonIgnore] public Color Color => Color.TryParse("#" + color, out var parsed) ? parsed : MetadataItemsColorsAssigner.DefaultColor;
-    [JsonIgnore] public bool ShowColorInEditor => itemChar is not (RoundMirror or LaserMirror or SquareMirror);
+    [JsonIgnore] public bool ShowColorInEditor => itemChar is not (EditorCharsHolder.RoundMirrorChar or EditorCharsHolder.LaserMirrorChar or EditorCharsHolder.SquareMirrorChar);
 }
 
 // Min and Max bound what the editor offers, Precision is its number of decimals. Times are in seconds.

@@ -1,10 +1,34 @@
 namespace Bravura.Game;
 
-/// <summary>Holds the levels that come with the game.</summary>
-public partial class LevelsContainer
+/// <summary>Holds the levels that come with the game. It gives out its own lists: whoever changes rows clones them first.</summary>
+public class LevelsContainer
 {
-    /// <summary>Serves the older set of campaign levels.</summary>
+    public const int LevelsCount = 105;
+
+    /// <summary>Plays the campaign without switches. The remote settings turn it on, so it always is in play.</summary>
     public static bool useOldLevels;
 
-    public static int LevelsCount => int.MaxValue;
+    public readonly AllLevels allLevels = new();
+    public readonly OldAllLevels oldAllLevels = new();
+
+    public List<string> GetTutorialLevel => allLevels.tutorialLevel;
+    public List<string> GetSurvivalLevel => allLevels.survivalLevel;
+
+    /// <summary>Level 1 has index 0.</summary>
+    public List<string> GetLevelByIndex(int index) => (useOldLevels ? oldAllLevels : (LevelSet)allLevels).allLevels[index];
+
+    public List<EditorItemMetadata>? GetLevelMetadataByIndex(int index) => useOldLevels ? null : CampaignLevelsMetadata.GetMetadataForLevel(index);
+
+    public static List<string> CloneLevel(List<string> rows) => [.. rows];
+
+    /// <summary>The highest kind of spawner in a level, at least 1.</summary>
+    public int GetItemsLevel(int index) =>
+        Math.Max(1, GetLevelByIndex(Math.Min(index, LevelsCount - 1)).Max(row => row.Max(c => Array.IndexOf(EditorChars.AllSpawnerChars, c) + 1)));
+
+    /// <summary>Nothing but walls, for trials.</summary>
+    public List<string> GetSpecLevel()
+    {
+        string border = new('9', 35), inside = $"9{new string('1', 33)}9";
+        return [border, .. Enumerable.Repeat(inside, 33), border];
+    }
 }

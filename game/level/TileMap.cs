@@ -1,7 +1,151 @@
+using static Bravura.Game.EditorCharsHolder;
+
 namespace Bravura.Game;
 
-/// <summary>The ground of a level, and its walls once it stands: one mesh.</summary>
+/// <summary>
+/// The ground of a level and the walls on it as one mesh: a square for each cell, with a tile of the season's sheet.
+/// Cells are counted from the top row here.
+/// </summary>
 public partial class TileMap : Component
 {
     public enum TilesType { SummerTiles, WinterTiles, DesertTiles }
+
+    public enum TileType
+    {
+        clear, grass, fullBlock, upperRightBlock, bottomRightBlock, upperLeftBlock, bottomLeftBlock, destructibleUpperRightBlock, destructibleBottomRightBlock,
+        destructibleUpperLeftBlock, destructibleBottomLeftBlock, specialWallBlock, harderWallBlock, simpleWallBlock, crackedBlock, woodenBlock,
+    }
+
+    // Tints of what enemies see; the remote settings overwrite them
+    public static string FieldOfViewColorSummer = "#FFF62328", FieldOfViewColorWinter = "#FFFA6052", FieldOfViewColorDesert = "#E3FF8B55";
+
+    const float SheetSize = 512, TileSize = 80; // pixels
+
+    // Upper left corners of the tiles on the sheet
+    static readonly Vector2[] fullBlocks = [new(2, 338), new(422, 254)];
+    static readonly Vector2[] clearGrassBlocks = [new(254, 86), new(170, 86), new(86, 86)];
+    static readonly Vector2[] grassBlocks =
+    [
+        new(170, 254), new(86, 254), new(2, 254), new(422, 170), new(338, 170), new(254, 170), new(170, 170), new(86, 170), new(2, 170),
+        new(422, 86), new(338, 86), new(2, 86), new(422, 2), new(338, 2), new(254, 2), new(170, 2), new(86, 2), new(2, 2),
+    ];
+
+    readonly Dictionary<IntVector2, int> firstPoints = []; // index of the first corner of each drawn cell
+    MeshRenderer meshRenderer = null!;
+
+    static List<string> Level => GameplayCommons.Instance.currentLevel;
+
+    public void InitTileMap(TilesType tilesType)
+    {
+        meshRenderer = Owner.Need<MeshRenderer>();
+        meshRenderer.Sprite = Sprite.Need(tilesType switch
+        {
+            TilesType.SummerTiles => "floor-atlas-summer",
+            TilesType.WinterTiles => "floor-atlas-winter",
+            _ => "floor-atlas-desert",
+        });
+        Materials.FieldOfViewMaterial.Tint = GetFieldOfViewColor(tilesType);
+    }
+
+    public void SetVisible(bool on) => meshRenderer.Enabled = on;
+
+    public static Color GetFieldOfViewColor(TilesType tilesType) => tilesType switch
+    {
+        TilesType.SummerTiles => FieldOfViewColorSummer.ToColor(),
+        TilesType.WinterTiles => FieldOfViewColorWinter.ToColor(),
+        TilesType.DesertTiles => FieldOfViewColorDesert.ToColor(),
+        _ => Color.White,
+    };
+
+    public bool CoordsPresentInThisTilemap(int x, int y) => y >= 0 && y < Level.Count && x >= 0 && x < Level[Level.Count - 1 - y].Length;
+
+    /// <summary>Draws a cell that came into sight.</summary>
+    public void AddMeshFragment(int x, int y)
+    {
+        if (!CoordsPresentInThisTilemap(x, y) || firstPoints.ContainsKey(new(x, y))) return;
+        int row = Level.Count - 1 - y;
+        char item = Level[row][x];
+        if (item == VoidChar) return;
+
+        var mesh = meshRenderer.Mesh;
+        int first = mesh.Points.Count;
+        firstPoints[new(x, y)] = first;
+        const float side = GlobalCommons.GRID_SIZE;
+        float left = (x - 0.5f) * side, bottom = (row - 0.5f) * side;
+        mesh.Points.AddRange([new(left, bottom + side, 0), new(left + side, bottom + side, 0), new(left + side, bottom, 0), new(left, bottom, 0)]);
+        mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        mesh.TexturePoints.AddRange([default, default, default, default]);
+        SetTile(first, GetTileTypeFromItemChar(item));
+    }
+
+    void SetTile(int first, TileType type)
+    {
+        var (corner, size) = GetUVForTileType(type);
+        Vector2 from = corner / SheetSize, to = (corner + new Vector2(size)) / SheetSize;
+        var points = meshRenderer.Mesh.TexturePoints;
+        points[first] = from;
+        points[first + 1] = new(to.X, from.Y);
+        points[first + 2] = to;
+        points[first + 3] = new(from.X, to.Y);
+    }
+
+    /// <summary>Writes the level's row anew, and shows it if the cell has come into sight.</summary>
+    public void ChangeLevelItemAndUV(IntVector2 cell, char itemChar)
+    {
+        if (!CoordsPresentInThisTilemap(cell.x, cell.y)) return;
+        int row = Level.Count - 1 - cell.y;
+        Level[row] = $"{Level[row][..cell.x]}{itemChar}{Level[row][(cell.x + 1)..]}";
+        if (firstPoints.TryGetValue(cell, out int first)) SetTile(first, GetTileTypeFromItemChar(itemChar));
+    }
+
+    /// <summary>The cell, counted from the bottom, shows the obstacle that stands there.</summary>
+    public void CheckDestobstItem(DestructableObstacleController obstacle, IntVector2 cell)
+    {
+        if (CoordsPresentInThisTilemap(cell.x, Level.Count - 1 - cell.y) && Level[cell.y][cell.x] != obstacle.LevelMapChar)
+            ChangeLevelItemAndUV(cell with { y = Level.Count - 1 - cell.y }, obstacle.LevelMapChar);
+    }
+
+    public static bool IsDestructableTileType(TileType type) => type >= TileType.destructibleUpperRightBlock;
+
+    public static TileType GetTileTypeFromItemChar(char itemChar) => itemChar switch
+    {
+        VoidChar => TileType.clear,
+        IndestructableWallChar => TileType.fullBlock,
+        IndestructibleCornerTopRightChar => TileType.upperRightBlock,
+        IndestructibleCornerBottomRightChar => TileType.bottomRightBlock,
+        IndestructibleCornerTopLeftChar => TileType.upperLeftBlock,
+        IndestructibleCornerBottomLeftChar => TileType.bottomLeftBlock,
+        CornerTopRightChar => TileType.destructibleUpperRightBlock,
+        CornerBottomRightChar => TileType.destructibleBottomRightBlock,
+        CornerTopLeftChar => TileType.destructibleUpperLeftBlock,
+        CornerBottomLeftChar => TileType.destructibleBottomLeftBlock,
+        SpecWallChar => TileType.specialWallBlock,
+        WallHarderChar => TileType.harderWallBlock,
+        WallChar => TileType.simpleWallBlock,
+        IndestructableWallCrackedChar => TileType.crackedBlock,
+        WoodenBlockChar => TileType.woodenBlock,
+        _ => TileType.grass,
+    };
+
+    /// <summary>Upper left corner and side of the tile on the sheet; ground and steel vary by chance.</summary>
+    static (Vector2 Corner, float Size) GetUVForTileType(TileType type) => type switch
+    {
+        TileType.clear => (new(0, 510), 2),
+        TileType.grass => (Dice.Pick(Dice.Range(0, 2) == 0 ? grassBlocks : clearGrassBlocks), TileSize),
+        TileType.fullBlock => (Dice.Pick(fullBlocks), TileSize),
+        TileType.upperRightBlock => (new(86, 422), TileSize),
+        TileType.bottomRightBlock => (new(254, 422), TileSize),
+        TileType.upperLeftBlock => (new(170, 422), TileSize),
+        TileType.bottomLeftBlock => (new(338, 422), TileSize),
+        TileType.destructibleUpperRightBlock => (new(254, 338), TileSize),
+        TileType.destructibleBottomRightBlock => (new(422, 338), TileSize),
+        TileType.destructibleUpperLeftBlock => (new(338, 338), TileSize),
+        TileType.destructibleBottomLeftBlock => (new(2, 422), TileSize),
+        TileType.specialWallBlock => (new(338, 254), TileSize),
+        TileType.harderWallBlock => (new(170, 338), TileSize),
+        TileType.simpleWallBlock => (new(422, 422), TileSize),
+        TileType.crackedBlock => (new(86, 338), TileSize),
+        TileType.woodenBlock => (new(254, 254), TileSize),
+        _ => throw new ArgumentException("could not get uvs for tile"),
+    };
 }

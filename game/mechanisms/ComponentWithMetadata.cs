@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public abstract class ComponentWithMetadata : Component
 {
     public EditorItemMetadata? editorItemMetadata;
+    public virtual void Init(EditorItemMetadata metadata) => editorItemMetadata = metadata;
     public virtual void ProcessActivate() { }
     public virtual void ProcessDeactivate() { }
     public virtual void ProcessToggle() { }

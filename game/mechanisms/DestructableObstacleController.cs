@@ -14,9 +14,16 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
     public bool StopsRailgunBeam => false;
     public float HpMax => 1;
 
+    protected override void Created() => GameplayCommons.Instance.enemiesTracker.Track(this);
+    protected override void Destroyed() => GameplayCommons.Instance.enemiesTracker.UnTrack(this);
+
     public void ApplyDamage(float damage, DamageTypes damageType) { }
     public void ProcessFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
-    public void ProcessAfterFlashSetup() { }
+    /// <summary>From the flash on the level's mesh shows the walls.</summary>
+    public void ProcessAfterFlashSetup()
+    {
+        if (LevelMapChar != 0) Get<SpriteRenderer>()!.Enabled = false;
+    }
     public void InitSpecialPrizeCrate() { }
     public void SetSecretRoomWall() { }
     public void CheckTilemapItem() { }

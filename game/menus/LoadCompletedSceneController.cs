@@ -23,7 +23,12 @@ public class LoadCompletedSceneController : Component
         transferred = true;
         if (app.RemoteConfigProvider.RemoteSettingsFetched) app.RemoteConfigProvider.ProcessLoadedData();
         else app.RemoteConfigProvider.ProcessFailsafeLoad();
-        Stage.Load(app.FirstGameLaunch && ShowGraphicsModeSelectionMenu ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
+        if (TankGame.LevelToStart is { } level)
+        {
+            (app.gameplayMode, app.SelectedLevel) = (GlobalCommons.GameplayMode.RegularLevel, level);
+            Stage.Load(Scenes.SCENECODE_GAMEPLAY);
+        }
+        else Stage.Load(app.FirstGameLaunch && ShowGraphicsModeSelectionMenu ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
     }
 
     [Scene(Scenes.SCENECODE_GAMELOADING)]

@@ -16,7 +16,13 @@ public class CameraController : Component
     public void ShakeCamera(float amount, Vector3? onlyIfOnScreen = null) { }
     public void SetZoomState(bool zoomOut) => this.zoomOut = zoomOut;
     public void ToggleZoomState() => SetZoomState(!zoomOut);
-    public void SetOnPlayerImmediately() { }
+    public void SetOnPlayerImmediately()
+    {
+        if (GameplayCommons.Instance.playersTankController?.tankBase is { } tank) Owner.Position2D = tank.Position2D;
+    }
+
+    protected override void LateUpdate() => SetOnPlayerImmediately();
+
     public void ResetCameraRotationAfterRevival() { }
     public float GetCameraScaleCoefficient() => 1;
     public float GetCameraDefaultScaleCoefficient() => 1;

@@ -1,0 +1,50 @@
+namespace Bravura.Game;
+
+// Changes of the level's cells
+public partial class GameplayCommons
+{
+    List<TileMap>? tileMaps;
+    /// <summary>All that draws ground in this scene.</summary>
+    public List<TileMap> TileMaps => tileMaps ??= Stage.All<TileMap>();
+
+    /// <summary>Rewrites a cell, counted from the top row, and plans all ways anew. What was destroyed becomes '0'.</summary>
+    public void ProcessLevelItemChange(float x, float y, char itemChar)
+    {
+        ChangeLevelItemAndUV(new(x, y), itemChar);
+        PathController.Cleanup();
+        PathController = new(this);
+    }
+
+    /// <summary>The same while all ways stay as they are.</summary>
+    public void ChangeLevelItemAndUV(Vector2 point, char itemChar)
+    {
+        var cell = new IntVector2((int)MathF.Round(point.X), (int)MathF.Round(point.Y));
+        foreach (var map in TileMaps) map.ChangeLevelItemAndUV(cell, itemChar);
+    }
+
+    /// <summary>Makes the level show the obstacle that stands there.</summary>
+    public void CheckDestobstItem(DestructableObstacleController? obstacle)
+    {
+        if (!obstacle.IsAlive()) return;
+        var at = obstacle.Owner.Position2D / GlobalCommons.GRID_SIZE;
+        var cell = new IntVector2((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
+        foreach (var map in TileMaps)
+            if (map.CoordsPresentInThisTilemap(cell.x, currentLevel.Count - 1 - cell.y))
+            {
+                map.CheckDestobstItem(obstacle, cell);
+                return;
+            }
+    }
+
+    /// <summary>Draws the ground of a cell, counted from the top row.</summary>
+    public void AddMeshFragment(int x, int y)
+    {
+        foreach (var map in TileMaps) map.AddMeshFragment(x, y);
+    }
+
+    public void SetTileMapsMeshRenderersEnabled(bool on)
+    {
+        foreach (var map in TileMaps)
+            if (map.IsAlive()) map.SetVisible(on);
+    }
+}

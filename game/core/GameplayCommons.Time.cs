@@ -1,0 +1,71 @@
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Game;
+
+// Pause, bullet time and the time scale. Nobody else sets the time scale of a level.
+public partial class GameplayCommons
+{
+    const float SpeedUpPerSecond = 4; // from a standstill to full speed in a quarter of a second
+
+    public float desiredTimeScale = 1;
+    public bool gamePaused;
+    public float LastTimeActivatedBulletTime, BulletTimeRechargeTimespan = 60, BulletTimeWearoffTimespan = 4; // seconds
+
+    public bool GamePaused => gamePaused;
+    public void SetDesiredTimeScale(float value) => desiredTimeScale = value;
+
+    void UpdateTimeScale()
+    {
+        if (levelStateController.GameplayStopped) desiredTimeScale = 1;
+        float target = BulletTimeActive ? desiredTimeScale / 2 : desiredTimeScale;
+        Clock.Scale = Math.Min(target, Clock.Scale + SpeedUpPerSecond * Clock.UnscaledDelta); // down at once, up by and by
+    }
+
+    public void TogglePause()
+    {
+        if (!LevelFullyInitialized || levelStateController.GameplayStopped || levelStateController.levelCompletionPending || Mode == GameplayMode.SkirmishLevel) return;
+        if (!gamePaused && playersTankController.HPPercentage <= 0) return;
+
+        gamePaused = !gamePaused;
+        if (gamePaused)
+        {
+            effectsSpawner!.KillOverUIBarFlyoffEffects();
+            desiredTimeScale = 0;
+        }
+        else
+        {
+            desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+            touchesController.ResetAllTouches();
+        }
+        canvas.Owner.GetBelow<PauseMenuController>()?.SetState(gamePaused);
+        DebugHelper.Log($"Toggled pause, new state is: {gamePaused}");
+    }
+
+    protected override void AppFocused(bool focused)
+    {
+        if (!focused && !gamePaused && !PerkSelectionDialogController.DialogIsOpen && Mode != GameplayMode.TutorialLevel) TogglePause();
+    }
+
+    // --- bullet time: everything at half speed for a while ---
+
+    float SinceBulletTime => Clock.Time - LastTimeActivatedBulletTime;
+
+    public bool BulletTimeActive => !levelStateController.GameplayStopped && !levelStateController.levelCompletionPending && SinceBulletTime < BulletTimeWearoffTimespan;
+    /// <summary>How much of it is left; below 0 when it is over.</summary>
+    public float BulletTimePercentage => (BulletTimeWearoffTimespan - SinceBulletTime) / BulletTimeWearoffTimespan;
+    public float GetBulletTimeReadinessFactor() => Math.Clamp(SinceBulletTime / BulletTimeRechargeTimespan, 0, 1);
+
+    /// <summary>False while it recharges.</summary>
+    public bool ActivateBulletTime()
+    {
+        if (SinceBulletTime <= BulletTimeRechargeTimespan) return false;
+        LastTimeActivatedBulletTime = Clock.Time;
+        return true;
+    }
+
+    /// <summary>Time stands still for a moment after a great blow.</summary>
+    public void ProcessHitStopEffect()
+    {
+        if (Mode != GameplayMode.SkirmishLevel && GlobalCommons.Instance.RemoteConfigReader.SettingsProfile.effects_hitstop) Clock.Scale = 0;
+    }
+}

@@ -1,0 +1,73 @@
+using static Bravura.Game.EffectsSpawner.EffectsSpawnerPreset;
+using static Bravura.Game.TileMap.TilesType;
+
+namespace Bravura.Game;
+
+// The weather of a level, and the cover under which it is built
+public partial class GameplayCommons
+{
+    SceneObject? PauseItemsGO;
+
+    /// <summary>Chooses the weather and creates the effects. Once.</summary>
+    public void InitializeEffectsSpawner(TileMap.TilesType tilesType)
+    {
+        if (effectsSpawner != null) return;
+        isRaining = false;
+        var preset = ChooseWeather(tilesType, Dice.Value, GlobalCommons.newParticleEffectsEnabled, Mode == GlobalCommons.GameplayMode.TutorialLevel);
+        if (Mode == GlobalCommons.GameplayMode.SkirmishLevel) preset = GameplayNoWeather;
+        effectsSpawner = new(preset, tilesType);
+    }
+
+    internal static EffectsSpawner.EffectsSpawnerPreset ChooseWeather(TileMap.TilesType season, float chance, bool newEffects, bool tutorial) => (season, newEffects) switch
+    {
+        (SummerTiles, true) when tutorial => GameplayWithStormyWindGreenLeaves,
+        (SummerTiles, true) => chance switch
+        {
+            < 0.2f => GameplayWithStormyWindGreenLeaves,
+            < 0.4f => GameplayWithStormyWindNoLeaves,
+            < 0.6f => GameplayWindy,
+            < 0.8f => GameplayWithRain,
+            _ => GameplayNoWeather,
+        },
+        (WinterTiles, true) => chance switch
+        {
+            < 0.25f => GameplayWithStormyWindNoLeaves,
+            < 0.5f => GameplayWindy,
+            < 0.75f => GameplayWithSnow,
+            _ => GameplayNoWeather,
+        },
+        (DesertTiles, true) => chance switch
+        {
+            < 0.25f => GameplayWithStormyWindYellowLeaves,
+            < 0.5f => GameplayWithStormyWindNoLeaves,
+            < 0.75f => GameplayWindy,
+            _ => GameplayNoWeather,
+        },
+        (SummerTiles, false) when chance < 0.2f => GameplayWithRain,
+        (WinterTiles, false) when chance < 0.2f => GameplayWithSnow,
+        _ => GameplayNoWeather,
+    };
+
+    void ShowLoadingSign()
+    {
+        if (GlobalCommons.Instance.GetPauseItemsGO() is not { } cover) return;
+        PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
+        PauseItemsGO.Need<Picture>("TankmanImage").Alpha = Mode == GlobalCommons.GameplayMode.TutorialLevel ? 0 : 1;
+    }
+
+    /// <summary>The loading picture, the mascot and the tip drop away one after the other.</summary>
+    public void RemoveLoadingSign()
+    {
+        if (PauseItemsGO == null) return;
+        Drop("LoadingImage", 0);
+        if (Mode != GlobalCommons.GameplayMode.TutorialLevel) Drop("TankmanImage", 0.2f);
+        Drop("TipText", 0.4f).Then(PauseItemsGO.Destroy);
+
+        Tween Drop(string part, float delay)
+        {
+            var widget = PauseItemsGO!.Need<Widget>(part);
+            widget.Rect.MoveYTo(widget.Rect.Position.Y - 70, 0.5f).Ease(Ease.InCubic).Delay(delay);
+            return widget.FadeTo(0, 0.5f).Ease(Ease.InCubic).Delay(delay);
+        }
+    }
+}

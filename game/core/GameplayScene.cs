@@ -1,0 +1,20 @@
+namespace Bravura.Game;
+
+/// <summary>The scene of every level. The rest of it is built from the level's rows.</summary>
+static class GameplayScene
+{
+    [Scene(Scenes.SCENECODE_GAMEPLAY)]
+    static SceneObject[] Gameplay() =>
+    [
+        new("Main Camera") { new Camera(), new CameraController() },
+        new("Canvas")
+        {
+            new Canvas(),
+            new GameplayUIController(),
+            new WeaponSwitchController(),
+            new SceneObject("GameplayTextMessagesHolder") { new Rect("TL", 84, -140) },
+        },
+        new("Gameplay") { new GameplayCommons(), new TouchesController(), new LevelStateController(), new VisibilityController(), new LevelBuilder() },
+        new("TileMap") { new MeshRenderer { Layer = SortingLayers.Floor }, new TileMap() },
+    ];
+}

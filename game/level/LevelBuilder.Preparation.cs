@@ -1,0 +1,54 @@
+using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.GlobalCommons;
+using static Bravura.Game.TileMap.TilesType;
+
+namespace Bravura.Game;
+
+// Where the rows come from, and which season it is
+public partial class LevelBuilder
+{
+    static readonly TileMap.TilesType[] seasons = [WinterTiles, SummerTiles, DesertTiles]; // level 1 is the second
+
+    Random bushesSeededRandom = null!;
+
+    void InitializeCurrentLevel()
+    {
+        int seed = Dice.Range(1, int.MaxValue);
+        int number = GlobalCommons.Instance.SelectedLevel;
+        (seed, tilesType) = Mode switch
+        {
+            GameplayMode.RegularLevel => (number, seasons[number % 3]), // a level always has the same bushes
+            GameplayMode.TutorialLevel => (4, SummerTiles),
+            GameplayMode.ArenaLevel or GameplayMode.SurvivalLevel => (seed, Dice.Pick(seasons)),
+            GameplayMode.EditorLevel => (seed, LevelEditorController.LevelToWorkWithTilesType),
+            GameplayMode.CustomLevel => (seed, LevelEditorController.LoadedCustomLevelTilesType),
+            _ => throw new InvalidOperationException("unknown mode"),
+        };
+        bushesSeededRandom = new(seed);
+
+        Gameplay.InitializeEffectsSpawner(tilesType); // before the secret room: a storm would give it away
+        Gameplay._tilesType = tilesType;
+
+        var levels = GlobalCommons.Instance.levelsContainer;
+        (var rows, currentLevelMetadata) = Mode switch
+        {
+            GameplayMode.RegularLevel => (levels.GetLevelByIndex(number - 1), levels.GetLevelMetadataByIndex(number - 1)),
+            GameplayMode.ArenaLevel => (BoardCreator.GenerateLevel(true, true).Level, null),
+            GameplayMode.SurvivalLevel => (levels.GetSurvivalLevel, null),
+            GameplayMode.TutorialLevel => (levels.GetTutorialLevel, null),
+            GameplayMode.EditorLevel => (LevelEditorController.LevelToWorkWith!, LevelEditorController.EditorItemMetadataItems),
+            _ => (LevelEditorController.LoadedCustomLevel!, LevelEditorController.LoadedCustomLevelMetadataItems),
+        };
+        currentLevel = LevelsContainer.CloneLevel(rows);
+        if (Mode is GameplayMode.RegularLevel or GameplayMode.ArenaLevel) AddSecretRoom();
+    }
+
+    /// <summary>Levels from outside may be anything.</summary>
+    bool IsPlayable()
+    {
+        if (Mode is not (GameplayMode.EditorLevel or GameplayMode.CustomLevel)) return true;
+        return currentLevel.Count is > 0 and <= LevelEditorController.MAX_LEVEL_HEIGHT && currentLevel[0].Length <= LevelEditorController.MAX_LEVEL_WIDTH
+            && currentLevel.All(row => row.Length == currentLevel[0].Length)
+            && currentLevel.Sum(row => row.Count(PlayerSpawnChar)) == 1;
+    }
+}

@@ -1,0 +1,126 @@
+using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Game;
+
+// Ground, walls, bushes and the player's tank: all in one frame
+public partial class LevelBuilder
+{
+    readonly List<TileFlyIn> tilesFlyIns = [];
+    IntVector2 playerSpawnPt;
+
+    void PlaceScenery()
+    {
+        phaseOneInitialized = true;
+        unknownCharsPresent = !EditorChars.ValidateLevel(currentLevel);
+        Gameplay.NoUpgradesMode = currentLevel.Any(row => row.AsSpan().ContainsAny(EditorChars.ItemsDisablingUpgrades));
+        if (Gameplay.NoUpgradesMode) // before the tank exists, which takes its strength from its upgrades
+        {
+            Gameplay.weaponsController.InitWeapons();
+            Gameplay.weaponSwitchController.ReinitCovers();
+        }
+
+        List<Vector2> waypoints = [], floor = [], secretCells = [];
+        for (int row = 0; row < currentLevel.Count; row++)
+            for (int column = 0; column < currentLevel[row].Length; column++)
+            {
+                var cell = new IntVector2(column, row);
+                char item = currentLevel[row][column];
+                if (item == VoidChar) continue;
+                bool secret = secretRoomCoords?.Contains(cell) == true;
+                (secret ? secretCells : waypoints).Add(cell.Position.XY());
+                if (item != IndestructableWallChar)
+                {
+                    SpawnGrassTile(cell.Position);
+                    floor.Add(cell.Position.XY());
+                }
+                Place(item, cell, secret);
+            }
+
+        Gameplay.levelStateController.allWaypoints = waypoints;
+        Gameplay.visibilityController!.Initialize(waypoints, secretCells);
+        Gameplay.SurvivalModeController = Stage.First<SurvivalModeController>();
+        Gameplay.SurvivalModeController?.Initialize(floor);
+    }
+
+    void Place(char item, IntVector2 cell, bool secret)
+    {
+        switch (item)
+        {
+            case ClearChar:
+                if (!secret && bushesSeededRandom.NextDouble() > BushThreshold) SpawnBush(cell);
+                break;
+            case BushChar: SpawnBush(cell); break;
+            case PlayerSpawnChar:
+                playerSpawnPt = cell;
+                Gameplay.playersTankController = Templates.playersTankTemplate.Spawn(cell.Position).Need<PlayersTankController>();
+                break;
+
+            case WallChar: Spawn(Templates.BrickWall2D); break;
+            case WallHarderChar: Spawn(Templates.HarderBrickWall2D); break;
+            case SpecWallChar: Spawn(Templates.SpecialWall2D); break;
+            case WoodenBlockChar: Spawn(Templates.WoodenWall2D); break;
+            case CornerTopRightChar: Spawn(Templates.CornerTopRight2D); break;
+            case CornerTopLeftChar: Spawn(Templates.CornerTopLeft2D); break;
+            case CornerBottomRightChar: Spawn(Templates.CornerBottomRight2D); break;
+            case CornerBottomLeftChar: Spawn(Templates.CornerBottomLeft2D); break;
+            case IndestructableWallCrackedChar:
+                var wall = Spawn(Templates.CrackedIndestructibleWall2D);
+                if (cell == secretRoomEntranceCoords) wall.Need<DestructableObstacleController>().SetSecretRoomWall();
+                break;
+
+            case IndestructableWallChar: SpawnFlying(Templates.IndestructableWall2D); break;
+            case IndestructibleCornerTopRightChar: SpawnFlying(Templates.IndestructibleCornerTopRight2D); break;
+            case IndestructibleCornerTopLeftChar: SpawnFlying(Templates.IndestructibleCornerTopLeft2D); break;
+            case IndestructibleCornerBottomRightChar: SpawnFlying(Templates.IndestructibleCornerBottomRight2D); break;
+            case IndestructibleCornerBottomLeftChar: SpawnFlying(Templates.IndestructibleCornerBottomLeft2D); break;
+
+            default:
+                if (crateContents.TryGetValue(item, out var content)) Spawn(Templates.BonusCrate2D).Need<DestructableObstacleController>().forcedBonus = content;
+                else if (pickups.TryGetValue(item, out var pickup)) Spawn(pickup);
+                break;
+        }
+
+        SceneObject Spawn(TemplateInfo template) => template.Spawn(cell.Position);
+        void SpawnFlying(TemplateInfo template) => tilesFlyIns.Add(Spawn(template).GetBelow<TileFlyIn>()!);
+    }
+
+    /// <summary>A random number above it lets a bush grow: the later the level, the more of them.</summary>
+    static double BushThreshold => Mode switch
+    {
+        GameplayMode.RegularLevel => Math.Max(0.88, 0.95 - 0.07 * GlobalCommons.Instance.SelectedLevel / 75),
+        GameplayMode.ArenaLevel or GameplayMode.SurvivalLevel or GameplayMode.TutorialLevel => 0.95,
+        _ => 1, // players plant their own
+    };
+
+    void SpawnGrassTile(Vector3 position)
+    {
+        var tile = Templates.grassTileTemplate.Spawn(position);
+        tilesFlyIns.Add(tile.Need<TileFlyIn>());
+        var picture = tile.Need<SpriteRenderer>();
+        picture.Sprite = Sprite.Need(tilesType switch
+        {
+            TileMap.TilesType.SummerTiles => "Sprites/Gameplay/GrassTile",
+            TileMap.TilesType.WinterTiles => "Sprites/Gameplay/SnowTile",
+            _ => "Sprites/Gameplay/DesertTile",
+        });
+        RandomizeSRBrightness(picture, 0.8f);
+    }
+
+    void SpawnBush(IntVector2 cell)
+    {
+        var bush = (tilesType switch
+        {
+            TileMap.TilesType.SummerTiles => Templates.Bush2D,
+            TileMap.TilesType.WinterTiles => Templates.BushSnow2D,
+            _ => Templates.BushDesert2D,
+        }).Spawn(cell.Position);
+        RandomizeSRBrightness(bush.GetBelow<SpriteRenderer>()!, 0.9f);
+    }
+
+    static void RandomizeSRBrightness(SpriteRenderer picture, float darkest)
+    {
+        float brightness = Dice.Range(darkest, 1f);
+        picture.Tint = new(brightness, brightness, brightness, picture.Alpha);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Bravura.Game;
+
+/// <summary>A set of the game's own levels. Level 1 is the first.</summary>
+public class LevelSet
+{
+    public readonly List<List<string>> allLevels = [];
+    public readonly List<string> tutorialLevel, survivalLevel;
+
+    /// <summary>Levels of this folder stand in for those of the same number that all sets share.</summary>
+    protected LevelSet(string? folder)
+    {
+        List<string>? Read(string name) => (folder == null ? null : LevelFiles.Read($"{folder}/{name}")) ?? LevelFiles.Read(name);
+        tutorialLevel = Read("tutorial")!;
+        survivalLevel = Read("survival")!;
+        // Those that are not drawn yet repeat the first ones.
+        for (int i = 0; i < LevelsContainer.LevelsCount; i++) allLevels.Add(Read($"{i + 1:000}") ?? allLevels[i % 10]);
+    }
+
+    /// <summary>Logs which kinds of spawners, bosses and turrets stand in each level.</summary>
+    public void TraceLevelsStats()
+    {
+        var text = new System.Text.StringBuilder();
+        for (int i = 0; i < allLevels.Count; i++)
+        {
+            string Kinds(char[] kinds) => string.Join(',', allLevels[i].SelectMany(row => row).Select(c => Array.IndexOf(kinds, c) + 1).Where(kind => kind > 0));
+            text.Append($"Level {i + 1} output:\nSpawners: {Kinds(EditorChars.AllSpawnerChars)}\nBosses:   {Kinds(EditorChars.AllBossChars)}\nTurrets:  {Kinds(EditorChars.AllTurretChars)}\n----------------------\n");
+        }
+        DebugHelper.Log(text.ToString());
+    }
+}
+
+/// <summary>The levels with switches, lasers and presses. The campaign plays the others; tutorial and survival are from here.</summary>
+public class AllLevels() : LevelSet("switches");
+
+/// <summary>The levels of the campaign.</summary>
+public class OldAllLevels() : LevelSet(null);

@@ -1,0 +1,7 @@
+namespace Bravura.Game;
+
+/// <summary>Bars the way with a beam, on and off.</summary>
+public class LaserHazardController : ComponentWithMetadata
+{
+    public static void ResetAllLaserHazardControllers() { }
+}

@@ -1,0 +1,7 @@
+namespace Bravura.Game;
+
+/// <summary>Sends a steady beam that mirrors turn and targets answer.</summary>
+public class LaserShooterController : ComponentWithMetadata
+{
+    public static void ResetAllLaserShooterControllers() { }
+}
