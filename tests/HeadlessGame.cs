@@ -68,6 +68,24 @@ public sealed class HeadlessGame : IDisposable
         Frames(2);
     }
 
+    /// <summary>Boots the game and starts a campaign level, up to the moment in which everything stands and the player may drive. It hides no secret room.</summary>
+    public void StartLevel(int number = 1, GlobalCommons.GameplayMode mode = GlobalCommons.GameplayMode.RegularLevel, bool untilBuilt = true)
+    {
+        if (!GlobalCommons.instance.IsAlive()) Boot();
+        LevelBuilder.SecretRoomChance = 0;
+        (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) = (mode, number);
+        Load(Scenes.SCENECODE_GAMEPLAY);
+        if (untilBuilt) RunUntil(() => GameplayCommons.Instance.LevelFullyInitialized);
+    }
+
+    /// <summary>The same with a level of the test's own, in place of level 1: the top row first, as in assets/levels.</summary>
+    public void StartLevel(params string[] rows)
+    {
+        if (!GlobalCommons.instance.IsAlive()) Boot();
+        GlobalCommons.Instance.levelsContainer.oldAllLevels.allLevels[0] = [.. rows.Reverse()];
+        StartLevel();
+    }
+
     /// <summary>Taps the active button of that name where it stands; fails if something else takes the tap.</summary>
     public void Click(string name)
     {

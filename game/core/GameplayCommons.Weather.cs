@@ -50,7 +50,7 @@ public partial class GameplayCommons
 
     void ShowLoadingSign()
     {
-        if (GlobalCommons.Instance.GetPauseItemsGO() is not { } cover) return;
+        if (GlobalCommons.Instance.PauseItemsGO?.Copy() is not { } cover) return;
         PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
         PauseItemsGO.Need<Picture>("TankmanImage").Alpha = Mode == GlobalCommons.GameplayMode.TutorialLevel ? 0 : 1;
     }
