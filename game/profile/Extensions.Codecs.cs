@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
@@ -32,7 +33,9 @@ public static partial class Extensions
                 if (text.Length + count > largest) return "";
                 text.Write(buffer, 0, count);
             }
-            return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+            // The last four bytes tell the length: to the decompressor it is no error if the rest is missing.
+            bool whole = zipped.Length > 4 && BinaryPrimitives.ReadInt32LittleEndian(zipped.AsSpan()[^4..]) == text.Length;
+            return whole ? Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length) : "";
         }
         catch (InvalidDataException)
         {

@@ -127,9 +127,9 @@ public class GlobalGameStats
     public DateTime LastTimeGotPrize = Clock.Now;
     public DateTime LastTimeGotDailyStuff = Clock.Now;
 
-    public GameStatistics GameStatistics { get; } = new(isGlobal: true);
-    public AchievementsTracker AchievementsTracker { get; } = new();
-    public LittleTargetsTracker LittleTargetsTracker { get; } = new();
+    public readonly GameStatistics GameStatistics = new(isGlobal: true);
+    public readonly AchievementsTracker AchievementsTracker = new();
+    public readonly LittleTargetsTracker LittleTargetsTracker = new();
 
     /// <summary>Only the machine gun, as every player begins.</summary>
     public static int[] InitEmptyStartingWeaponsSet => [1, .. new int[15]];

@@ -1,0 +1,41 @@
+namespace Bravura.Tests;
+
+public class NameTests
+{
+    [Fact]
+    public void Filtered_words_are_masked_wherever_they_stand()
+    {
+        Assert.Equal("You oooooo, well played", WordFilter.ToFamilyFriendlyString("You WANKER, well played", 100));
+        Assert.False(WordFilter.ContainsProfanity("Grass, shells, a flamethrower and a hellish class of assassins"));
+        Assert.Equal("Well", WordFilter.ToFamilyFriendlyString("Well played", 4));
+    }
+
+    [Fact]
+    public void No_entry_from_afar_can_stop_the_game()
+    {
+        WordFilter.AdditionalWords = ["", "(", ".", "x*", "^(([A-Z0-9])+)+$!", "sand(wich|y)"];
+        try
+        {
+            Assert.Equal(10, PlayerIDGenerator.GenerateID().Length);
+            WordFilter.AdditionalWords.Remove(".");
+            Assert.Equal("A oooooooooooo o", WordFilter.ToFamilyFriendlyString("A sandwich (", 100));
+        }
+        finally
+        {
+            WordFilter.AdditionalWords = [];
+        }
+    }
+
+    [Fact]
+    public void Proposed_names_are_short_and_decent()
+    {
+        for (int i = 0; i < 200; i++)
+        {
+            Assert.Matches("^[A-Z][a-z]+[A-Z][a-z]+[1-9][0-9]{2}$", SmartGenerator.GenerateName(upperCase: true, allinOne: true));
+            string name = SmartGenerator.GenerateName(upperCase: false, allinOne: false);
+            Assert.Matches("^[a-z]+ [a-z]+[1-9][0-9]{2}$", name);
+            Assert.InRange(name.Length, 6, 13);
+            Assert.False(WordFilter.ContainsProfanity(name));
+        }
+    }
+}

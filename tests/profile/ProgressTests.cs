@@ -1,0 +1,88 @@
+using static Bravura.Game.AchievementsTracker.Achievement;
+using static Bravura.Game.GameStatistics.Stat;
+
+namespace Bravura.Tests;
+
+/// <summary>What play adds to the player's profile.</summary>
+public sealed class ProgressTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    readonly GlobalGameStats player;
+
+    public ProgressTests()
+    {
+        game.Load(Scenes.SCENECODE_GAMELOADING);
+        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
+        player = GlobalCommons.Instance.globalGameStats;
+    }
+
+    public void Dispose()
+    {
+        GameplayCommons.instance = null;
+        game.Dispose();
+    }
+
+    /// <summary>A level's hub that is not itself alive in the scene.</summary>
+    static GameStatistics BeginLevel()
+    {
+        var state = new LevelStateController { currentGameStats = new() };
+        var hub = new GameplayCommons { levelStateController = state };
+        _ = new SceneObject("Hub") { hub, state };
+        GameplayCommons.instance = hub;
+        return state.currentGameStats.GameStatistics;
+    }
+
+    [Fact]
+    public void One_report_counts_for_the_player_the_level_and_his_achievements()
+    {
+        var level = BeginLevel();
+        player.GameStatistics.StatsValues[(int)TanksDestroyed] = 90;
+
+        player.GameStatistics.IncreaseStat(TanksDestroyed, 510);
+
+        Assert.Equal((600, 510), (player.GameStatistics.GetStat(TanksDestroyed), level.GetStat(TanksDestroyed)));
+        Assert.Equal(2, player.AchievementsTracker.GetAchievementLevel(TanksDestroyer));
+        Assert.Single(Stage.All<NewAchievementPlate>());
+    }
+
+    [Fact]
+    public void Online_matches_pay_but_do_not_count()
+    {
+        var level = BeginLevel();
+        GlobalCommons.Instance.gameplayMode = GlobalCommons.GameplayMode.SkirmishLevel;
+        player.IncreaseMoney(70);
+        player.GameStatistics.IncreaseStat(TanksDestroyed, 1000);
+        Assert.Equal((70, 0, 0), (player.Money, player.GameStatistics.GetStat(TotalMoneyCollected), level.GetStat(TanksDestroyed)));
+        Assert.Equal(0, player.AchievementsTracker.GetAchievementLevel(TanksDestroyer));
+    }
+
+    [Fact]
+    public void A_little_target_pays_and_the_next_one_begins()
+    {
+        var level = BeginLevel();
+        player.MaxLevelIncome = 100;
+        player.GameStatistics.IncreaseStat(CoinsCollected, 45);
+
+        Assert.True(player.LittleTargetsTracker.ProcessAfterLevelCheck());
+
+        Assert.Equal(50, player.Money);
+        Assert.Equal((new(LittleTarget.TargetTypes.DestroySpawners, 1), 0), (player.LittleTargetsTracker.CurrentTarget, player.LittleTargetsTracker.CurrentTargetValue));
+        Assert.InRange(player.LittleTargetsTracker.CurrentLittleTargetCoinsBonus, 133, 166);
+        Assert.Equal(new(LittleTarget.TargetTypes.CollectCoins, 90), player.LittleTargetsTracker.GetLittleTargetForIndex(14));
+        Assert.False(player.LittleTargetsTracker.ProcessAfterLevelCheck());
+    }
+
+    [Theory]
+    [InlineData(45, 5, 1)]
+    [InlineData(97, 3, 3)]
+    [InlineData(991, 9, 5)] // 99.1 percent rounds up
+    [InlineData(0, 0, 0)]
+    public void A_good_aim_makes_a_marksman(int hits, int misses, int expected)
+    {
+        var level = BeginLevel();
+        GameplayCommons.Instance.playersTankController = new();
+        (level.StatsValues[(int)TimesHit], level.StatsValues[(int)TimesMissed]) = (hits, misses);
+        player.AchievementsTracker.CheckAchievement(Marksman);
+        Assert.Equal(expected, player.AchievementsTracker.GetAchievementLevel(Marksman));
+    }
+}

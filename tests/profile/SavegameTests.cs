@@ -1,0 +1,186 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Bravura.Tests;
+
+/// <summary>No progress is ever lost, whatever happens to the files.</summary>
+public sealed class SavegameTests : IDisposable
+{
+    const string File = "kvsd.dat";
+
+    readonly HeadlessGame game = new();
+
+    public void Dispose()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        (SoundManager.soundMuted, SoundManager.musicMuted) = (false, false);
+        ForgetEditorLevel();
+        game.Dispose();
+    }
+
+    static void ForgetEditorLevel() =>
+        (LevelEditorController.LevelToWorkWith, LevelEditorController.EditorItemMetadataItems, LevelEditorController.LevelToWorkWithPan) = (null, null, default);
+
+    /// <summary>The app as it starts, up to the loaded profile.</summary>
+    static GlobalGameStats Start()
+    {
+        Preferences.Reset();
+        var app = GlobalCommons.instance = new() { globalGameStats = new() };
+        app.LoadGame();
+        return app.globalGameStats;
+    }
+
+    static string Everything(GlobalGameStats player) =>
+        JsonSerializer.Serialize(player, new JsonSerializerOptions { IncludeFields = true, IgnoreReadOnlyProperties = true, WriteIndented = true });
+
+    static void Save(int money)
+    {
+        GlobalCommons.Instance.globalGameStats.Money = money;
+        GlobalCommons.Instance.SaveGame();
+    }
+
+    [Theory]
+    [InlineData("th-TH", "sv-SE")]
+    [InlineData("sv-SE", "ar-SA")]
+    public void Every_value_survives_also_under_another_culture(string savedUnder, string loadedUnder)
+    {
+        CultureInfo.CurrentCulture = new(savedUnder);
+        var player = Start();
+        int number = -3; // negative ones too: not every culture writes them alike
+        foreach (var field in typeof(GlobalGameStats).GetFields(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (field.IsInitOnly || field.Name is nameof(player.GameVersion) or nameof(player.AskForReviewFactor) or nameof(player.LastTimeUsedAirstrike)) continue;
+            number++;
+            field.SetValue(player, field.GetValue(player) switch
+            {
+                int => number,
+                bool on => !on,
+                float => number + 0.25f,
+                string => $"näme, 名 {number}",
+                WeaponTypes => WeaponTypes.guidedRocket,
+                int[] => Enumerable.Range(number, 16).ToArray(),
+                List<int> => new List<int> { 7, number },
+                DateTime => new DateTime(2024, 2, 29, 23, 59, number % 60),
+                null when field.FieldType == typeof(string) => "null", // a name like any other
+                null when field.FieldType == typeof(int?) => 4,
+                null => new DateTime(2023, 12, 31, 0, 0, number % 60),
+                _ => throw new InvalidOperationException($"How to change {field.Name}?"),
+            });
+        }
+        for (int i = 0; i < 16; i++) player.AchievementsTracker.AllAchievementLevels[i] = i % 6;
+        for (int i = 0; i < 19; i++) player.GameStatistics.StatsValues[i] = i * 1000 - 1;
+        (player.LittleTargetsTracker.CurrentTargetIndex, player.LittleTargetsTracker.CurrentTargetValue, player.LittleTargetsTracker.CurrentLittleTargetCoinsBonus) = (9, 5, 321);
+        (SoundManager.soundMuted, SoundManager.musicMuted) = (true, true);
+        (LevelEditorController.LevelToWorkWith, LevelEditorController.LevelToWorkWithPan) = (["#..#", "#pe#"], new(1.5f, -2));
+        LevelEditorController.EditorItemMetadataItems = [new(3) { itemChar = '\u009D', targetIds = [1, 2] }];
+        GlobalCommons.Instance.SaveGame();
+
+        CultureInfo.CurrentCulture = new(loadedUnder);
+        (SoundManager.soundMuted, SoundManager.musicMuted) = (false, false);
+        ForgetEditorLevel();
+        var loaded = Start();
+
+        (loaded.AskForReviewFactor, loaded.LastTimeUsedAirstrike) = (player.AskForReviewFactor, player.LastTimeUsedAirstrike);
+        Assert.Equal(Everything(player), Everything(loaded));
+        Assert.True(SoundManager.soundMuted && SoundManager.musicMuted);
+        Assert.Equal(["#..#", "#pe#"], LevelEditorController.LevelToWorkWith);
+        Assert.Equal(new Vector2(1.5f, -2), LevelEditorController.LevelToWorkWithPan);
+        Assert.Equal([1, 2], LevelEditorController.EditorItemMetadataItems![0].targetIds);
+    }
+
+    [Fact]
+    public void A_saved_game_of_the_first_version_loads()
+    {
+        // Only what every saved game has; written by another program in the same format.
+        DataFolder.Write(File, System.IO.File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "profile/first-version.dat")));
+        var expected = new GlobalGameStats
+        {
+            // What older saved games lack does not always become what new players get.
+            ShowNewUserLevelMenuNotification = true, DidSaveToCloud = true, ArmorUpgradeTutorialShown = true, PerspectiveModeEnabled = true, UseOldLevelResultsMenu = true,
+            Money = 1234, LastTimeGotPrize = new(2020, 5, 6, 7, 8, 9), LittleTargetsTracker = { CurrentTargetIndex = 3, CurrentTargetValue = 2 },
+        };
+
+        var player = Start();
+
+        (expected.PlayerID, expected.LastTimeUsedAirstrike, expected.LastTimeGotDailyStuff) = (player.PlayerID, player.LastTimeUsedAirstrike, player.LastTimeGotDailyStuff);
+        Assert.Equal(Everything(expected), Everything(player));
+    }
+
+    [Fact]
+    public void A_damaged_file_costs_no_progress()
+    {
+        Start();
+        Save(money: 100);
+        byte[] whole = DataFolder.Read(File)!;
+        for (int length = 0; length < whole.Length; length += 10) Assert.ThrowsAny<Exception>(() => SavegameFormat.Read(whole[..length]));
+
+        var oneBadValue = SavegameFormat.Read(whole);
+        oneBadValue.Write("levelsCompleted", "x");
+        foreach (byte[] damaged in (byte[][])[[], whole[..5000], SavegameFormat.Write(oneBadValue)])
+        {
+            DataFolder.Write(File, damaged);
+            Assert.Equal(100, Start().Money);
+            Assert.False(DataFolder.Exists(File)); // set aside
+            Assert.False(GlobalCommons.Instance.FirstGameLaunch);
+        }
+    }
+
+    [Fact]
+    public void What_no_copy_can_tell_is_kept_for_later()
+    {
+        Start();
+        Save(money: 100);
+        byte[] damaged = DataFolder.Read(File)![..5000];
+        DataFolder.Write(File, damaged);
+        Preferences.Set("sdat", "nonsense");
+        Preferences.Save();
+
+        Assert.Equal(0, Start().Money);
+        Assert.False(GlobalCommons.Instance.FirstGameLaunch);
+        Save(money: 1);
+
+        Assert.Equal(damaged, DataFolder.Read(File + ".damaged"));
+        Assert.Equal("nonsense", Preferences.GetText("sdat.damaged"));
+        Assert.Equal(1, Start().Money);
+    }
+
+    [Fact]
+    public void The_later_copy_counts_when_the_file_cannot_be_written()
+    {
+        Start();
+        Save(money: 100);
+        string inTheWay = DataFolder.In(File + ".new");
+        Directory.CreateDirectory(inTheWay);
+        Save(money: 200); // within the same second
+        Assert.Equal(200, Start().Money);
+
+        Directory.Delete(inTheWay);
+        Save(money: 300);
+        Preferences.Remove("sdat");
+        Preferences.Save();
+        Assert.Equal(300, Start().Money);
+    }
+
+    [Fact]
+    public void A_cloud_copy_brings_progress_but_not_another_devices_settings()
+    {
+        var player = Start();
+        (player.Money, player.PlayerID, player.LevelShareNickname, player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient) = (500, "DCLOUD", "Far", 77, 0.4f);
+        LevelEditorController.LevelToWorkWith = ["far"];
+        var cloud = SavegameFormat.Read(Convert.FromBase64String(GlobalCommons.Instance.GetSavegameDataString()));
+        player.GameVersion = 2;
+        var tooNew = GlobalCommons.Instance.GetSavegameData();
+
+        GlobalCommons.Instance.globalGameStats = player = new() { DoubleCoinsPurchased = true, LevelShareNickname = "Near" };
+        LevelEditorController.LevelToWorkWith = ["near"];
+        Assert.False(GlobalCommons.Instance.ProceedWithGameLoad(tooNew, cloudLoading: true));
+        Assert.Equal(0, player.Money);
+        Assert.True(GlobalCommons.Instance.ProceedWithGameLoad(cloud, cloudLoading: true));
+
+        Assert.Equal((500, "DCLOUD", "Near", -1, 0.7f), (player.Money, player.PlayerID, player.LevelShareNickname, player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient));
+        Assert.Equal(["near"], LevelEditorController.LevelToWorkWith);
+        Assert.True(player.DoubleCoinsPurchased); // what was bought stays bought
+        Assert.Null(GlobalCommons.Instance.timespanSinceLastSave);
+    }
+}
