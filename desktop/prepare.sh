@@ -35,7 +35,8 @@ need_system() {
         libasound2=libasound.so.2 libfontconfig1=libfontconfig.so.1 \
         fonts-dejavu-core=/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf \
         fonts-droid-fallback=/usr/share/fonts-droid-fallback/truetype/DroidSansFallback.ttf \
-        fonts-nanum=/usr/share/fonts/truetype/nanum/NanumGothic.ttf "$@"
+        fonts-motoya-l-maruberi=/usr/share/fonts/truetype/motoya-l-maruberi/MTLmr3m.ttf \
+        fonts-nanum=/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf "$@"
 }
 
 # Builds a project if a file has changed since the last time; tells only what went wrong.

@@ -13,7 +13,7 @@ public sealed class Canvas : Component, IDrawn
     static Canvas? main;
     long age;
 
-    /// <summary>For signs that stand in the level: 128 of its units are one cell. It takes no taps.</summary>
+    /// <summary>For signs that stand in the level: 128 of its units are one cell. It has a Rect of its own, and takes no taps.</summary>
     public bool InWorld { get; init; }
     /// <summary>Switched off, all its widgets are deaf.</summary>
     public bool TakesTaps { get; set; } = true;
@@ -44,7 +44,7 @@ public sealed class Canvas : Component, IDrawn
     internal override void Attached()
     {
         if (InWorld) Owner.Scale = 1 / Sprite.UnitsPerWorld;
-        if (Owner.Get<Rect>() == null) Owner.Add(new Rect());
+        else if (Owner.Get<Rect>() == null) Owner.Add(new Rect());
         Fit();
     }
 
