@@ -18,4 +18,12 @@ public partial class EffectsSpawner
     public void Update() { }
     public void StopRain() { }
     public void KillOverUIBarFlyoffEffects() { }
+
+    public void SpawnSmoke(Vector3 coords, int count, float scatterRadius) { }
+    public void CreateDarkSmokeEffect(Vector3 coords, int count, float scatterRadius) { }
+    public void CreateTracksDirtEffect(Vector3 coords) { }
+    public bool CreateSpawnerSpawnEffect(Vector3 position, bool ignoreChecks = false, bool forceLegacy = false) => false;
+    public void CreateExplosionEffect(Vector3 coords, float radius, bool playSound, bool spawnDarkSmoke, float explosionSoundVolume) { }
+    public void SpawnExplosionDecal(Vector3 coords) { }
+    public void SpawnProjectileSleevesEffect(SceneObject transform, SleeveType sleeveType) { }
 }

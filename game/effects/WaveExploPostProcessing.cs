@@ -3,5 +3,5 @@ namespace Bravura.Game;
 /// <summary>The wave that a blast sends over the screen.</summary>
 public static class WaveExploPostProcessing
 {
-    public static void Get(Vector3 center) { }
+    public static void ShowEffectAt(float x, float y) { }
 }

@@ -6,6 +6,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
     public DestructableObstacleTypes destructableObstacleType;
     public BonusController.BonusType? forcedBonus;
     public char LevelMapChar;
+    public bool TakesDamage = true;
     public ItemFlasher? ItemFlasher;
 
     public bool IsStatic => GetRigidBody2D() == null;

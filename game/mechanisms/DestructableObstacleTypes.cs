@@ -2,5 +2,6 @@ namespace Bravura.Game;
 
 public enum DestructableObstacleTypes
 {
-    explosiveBarrel, bonusCrate,
+    explosiveBarrel, bonusCrate, brickWall, harderBrickWall, specialWall, crackedIndestructibleWall, cornerBrickWall, woodenWall,
+    laserShooter, laserMirror, laserTarget, controlledGates, laserHazard, boulder,
 }

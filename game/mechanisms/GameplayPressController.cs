@@ -4,4 +4,6 @@ namespace Bravura.Game;
 public class GameplayPressController : ComponentWithMetadata
 {
     public static void ResetAllPressControllers() { }
+    /// <summary>Does a press reach within that distance, on both axes?</summary>
+    public static bool CheckPressNear(Vector3 position, float distance) => false;
 }

@@ -4,4 +4,5 @@ namespace Bravura.Game;
 public class LaserHazardController : ComponentWithMetadata
 {
     public static void ResetAllLaserHazardControllers() { }
+    public static void TemporarilyDisableAllLaserHazards() { }
 }

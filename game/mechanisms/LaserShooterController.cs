@@ -4,4 +4,5 @@ namespace Bravura.Game;
 public class LaserShooterController : ComponentWithMetadata
 {
     public static void ResetAllLaserShooterControllers() { }
+    public static void TemporarilyDisableAllLaserShooters() { }
 }

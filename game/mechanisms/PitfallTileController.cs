@@ -3,5 +3,9 @@ namespace Bravura.Game;
 /// <summary>A tile that falls after somebody has driven over it.</summary>
 public class PitfallTileController : Component
 {
-    public static void ResetAllPitfallTiles() { }
+    public static List<PitfallTileController> allPitfallTiles = [];
+
+    public static void ResetAllPitfallTiles() => allPitfallTiles = [];
+    /// <summary>Is there a pit within that distance, on both axes?</summary>
+    public static bool CheckPitfallsNear(Vector3 position, float distance) => false;
 }

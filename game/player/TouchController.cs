@@ -3,15 +3,37 @@ namespace Bravura.Game;
 /// <summary>What a finger does on one zone of the screen: a stick or a button.</summary>
 public abstract class TouchController
 {
-    public int TouchID { get; protected set; } = -1;
+    public const int INACTIVE_TOUCH_ID = -1;
+
+    /// <summary>The finger that it holds.</summary>
+    public int TouchID { get; protected set; } = INACTIVE_TOUCH_ID;
+    /// <summary>In use: a stick steers or aims now.</summary>
+    public abstract bool TouchActive { get; }
+    /// <summary>A finger is down on it. False for the dead and after the end of play: such a release fires nothing.</summary>
+    public virtual bool TouchHolding => TouchActive;
+
+    public abstract void ProcessTouchStart(Touch touch);
+    public virtual void ProcessTouchMove(Touch touch) { }
+    /// <summary>The finger stayed still in this frame.</summary>
+    public virtual void PersistTouch(Touch touch) { }
+    public virtual void EndTouch(Touch touch) => ForceEndTouch();
+    /// <summary>Ends it without the finger: pause, dialogs.</summary>
+    public abstract void ForceEndTouch();
+
+    // Of sticks only
+
+    /// <summary>After its release it goes on telling where it pointed.</summary>
     public bool KeepLastAngle { get; set; }
-    public virtual bool TouchActive => false;
-    public virtual bool TouchHolding => false;
+    /// <summary>Length 0 to 1.</summary>
+    public virtual Vector2 GetNormalizedDirectionVector() => default;
+    /// <summary>The same, but at the start of a touch where the finger really is, before any aim is found.</summary>
+    public virtual Vector2 RawDirectionVectorWithTimeoutToFiltered => default;
     public virtual bool IsAutoaiming => false;
     public virtual bool ShowAutoaimCursor => false;
-    public virtual bool LastCompletedTouchActiveState => false;
-    public virtual Vector2 GetNormalizedDirectionVector() => default;
-    public virtual Vector2 RawDirectionVectorWithTimeoutToFiltered() => default;
+    /// <summary>Keys play the finger.</summary>
+    public virtual void ForceSetTouchHolding(bool holding) { }
+    /// <summary>Once a frame.</summary>
+    public virtual void UpdateControlsPosition() { }
+    /// <summary>Each shot jolts the mark that shows where it points.</summary>
     public virtual void BouncePointer() { }
-    public virtual void ForceEndTouch() { }
 }
