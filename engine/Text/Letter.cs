@@ -11,6 +11,6 @@ abstract class Letter
     /// <summary>All that it paints, without ink around it.</summary>
     public SKRect Bounds { get; protected init; }
 
-    /// <summary>Paints it so many pixels large at the canvas's origin, or the ink behind it, which reaches so far around it.</summary>
-    public abstract void Paint(SKCanvas canvas, float size, float ink, SKPaint paint);
+    /// <summary>Paints it so many pixels large at the canvas's origin.</summary>
+    public abstract void Paint(SKCanvas canvas, float size, SKPaint paint);
 }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Bravura.Engine;
@@ -33,6 +34,7 @@ static class LetterPages
     static LetterPicture Paint(Letter letter, float size, float ink, float shift)
     {
         if (letter.Bounds.IsEmpty) return default;
+        if (ink > 0 && letter is not OwnFace.OwnLetter) return Spread(Get(letter, size, 0, (int)(shift * 4)), ink * size, (int)MathF.Round(InkDrop * size));
         float around = ink * size + 1;
         int x = (int)MathF.Floor(letter.Bounds.Left * size - around), y = (int)MathF.Floor(letter.Bounds.Top * size - around);
         int width = (int)MathF.Ceiling(letter.Bounds.Right * size + around + shift) - x;
@@ -43,13 +45,13 @@ static class LetterPages
         canvas!.Save();
         canvas.ClipRect(SKRect.Create(left, top, width, height));
         canvas.Translate(left - x + shift, top - y);
-        if (ink > 0)
+        if (ink > 0 && letter is OwnFace.OwnLetter own)
         {
+            own.PaintInk(canvas, size, ink, paint);
             canvas.Translate(0, InkDrop * size);
-            letter.Paint(canvas, size, ink, paint);
-            canvas.Translate(0, -InkDrop * size);
+            own.PaintInk(canvas, size, ink, paint);
         }
-        letter.Paint(canvas, size, ink, paint);
+        else letter.Paint(canvas, size, paint);
         canvas.Restore();
 
         return Finish(x, y, width, height);
@@ -64,6 +66,43 @@ static class LetterPages
         var area = new TextureArea(page.Id, left / whole, top / whole, (left + width) / whole, (top + height) / whole);
         left += width + 1;
         return new(area, x, y, width, height);
+    }
+
+    /// <summary>
+    /// Ink around a painted letter, and once more so many pixels lower. For letters with many strokes this takes a fraction of
+    /// the time of drawing them with a wider pen.
+    /// </summary>
+    static LetterPicture Spread(in LetterPicture letter, float radius, int drop)
+    {
+        if (letter.Width == 0) return default;
+        int reach = (int)MathF.Ceiling(radius), width = letter.Width + 2 * reach, height = letter.Height + 2 * reach + drop;
+        if (width >= PageSize || height >= PageSize) return default;
+        Reserve(width, height);
+        var (from, to) = (Texture.All[letter.Area.Texture]!.Pixels, pages[^1].Pixels);
+        int fromLeft = (int)MathF.Round(letter.Area.U0 * PageSize), fromTop = (int)MathF.Round(letter.Area.V0 * PageSize);
+        var ink = new byte[width * height];
+        for (int y = -reach; y <= reach; y++)
+            for (int x = -reach; x <= reach; x++)
+            {
+                int weight = (int)(Math.Clamp(radius + 0.5f - MathF.Sqrt(x * x + y * y), 0, 1) * 256);
+                if (weight == 0) continue;
+                for (int row = 0; row < letter.Height; row++)
+                {
+                    var source = from.GetPixelSpan().Slice((fromTop + row) * from.RowBytes + fromLeft * 4, letter.Width * 4);
+                    var target = ink.AsSpan((row + reach + y) * width + reach + x, letter.Width);
+                    for (int i = 0; i < target.Length; i++) target[i] = Math.Max(target[i], (byte)(source[i * 4] * weight >> 8));
+                }
+            }
+        for (int y = height - 1; y >= 0; y--)
+        {
+            var row = MemoryMarshal.Cast<byte, uint>(to.GetPixelSpan().Slice((top + y) * to.RowBytes + left * 4, width * 4));
+            for (int x = 0; x < width; x++)
+            {
+                uint dark = Math.Max(ink[y * width + x], y >= drop ? ink[(y - drop) * width + x] : (byte)0);
+                row[x] = dark * 0x01010101;
+            }
+        }
+        return Finish(letter.Left - reach, letter.Top - reach, width, height);
     }
 
     /// <summary>

@@ -106,28 +106,35 @@ sealed class OwnFace
             return path.Detach();
         }
 
-        public override void Paint(SKCanvas canvas, float size, float ink, SKPaint paint)
+        public override void Paint(SKCanvas canvas, float size, SKPaint paint)
+        {
+            canvas.Save();
+            UseGrid(canvas, size);
+            paint.Style = SKPaintStyle.Fill;
+            canvas.DrawPath(outline, paint);
+            canvas.Restore();
+        }
+
+        /// <summary>What lies behind it, reaching so far around it: the same strokes with a wider pen, and their insides filled.</summary>
+        public void PaintInk(SKCanvas canvas, float size, float ink, SKPaint paint)
+        {
+            canvas.Save();
+            UseGrid(canvas, size);
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            foreach (var (line, width) in strokes)
+            {
+                paint.StrokeWidth = width + 2 * ink / face.Unit;
+                canvas.DrawPath(line, paint);
+            }
+            canvas.Restore();
+        }
+
+        void UseGrid(SKCanvas canvas, float size)
         {
             float unit = face.Unit * size, height = (file.Value.Settings["x"] + face.pen) * unit;
             float fit = size < 30 ? MathF.Max(1, MathF.Round(height)) / height : 1; // small letters get whole pixels, which keeps them crisp
-            canvas.Save();
             canvas.Scale(unit, -unit * fit);
             canvas.Translate(shift, face.pen / 2);
-            if (ink == 0)
-            {
-                paint.Style = SKPaintStyle.Fill;
-                canvas.DrawPath(outline, paint);
-            }
-            else // the same strokes with a wider pen, and their insides filled
-            {
-                paint.Style = SKPaintStyle.StrokeAndFill;
-                foreach (var (line, width) in strokes)
-                {
-                    paint.StrokeWidth = width + 2 * ink / face.Unit;
-                    canvas.DrawPath(line, paint);
-                }
-            }
-            canvas.Restore();
         }
     }
 }

@@ -93,13 +93,13 @@ sealed class SystemFace
             Bounds = new(box.Left / Em, box.Top / Em, box.Right / Em, box.Bottom / Em);
         }
 
-        public override void Paint(SKCanvas canvas, float size, float ink, SKPaint paint)
+        public override void Paint(SKCanvas canvas, float size, SKPaint paint)
         {
             if (outline == null) return;
             canvas.Save();
             canvas.Scale(size / Em);
-            paint.StrokeWidth = growth + 2 * ink * Em;
-            paint.Style = paint.StrokeWidth > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            paint.StrokeWidth = growth;
+            paint.Style = growth > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             canvas.DrawPath(outline, paint);
             canvas.Restore();
         }
