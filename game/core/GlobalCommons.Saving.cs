@@ -1,5 +1,3 @@
-using static Bravura.Game.MetricsInitializer;
-
 namespace Bravura.Game;
 
 // Saving and loading the game. Nothing saves by itself: whoever changes something that must survive calls SaveGame.
@@ -32,13 +30,13 @@ public partial class GlobalCommons
         TrackTimePlayed();
         globalGameStats.SaveFileCounter++;
         byte[] savegame = SavegameFormat.Write(GetSavegameData());
-        if (!DataFolder.Write(SaveFile, savegame) && !shownFailedSavegameMessage)
-        {
-            shownFailedSavegameMessage = true;
-            MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetLocalizedText("SavegameFailed"));
-        }
+        bool written = DataFolder.Write(SaveFile, savegame);
         Preferences.Set(PREFSTORE_SAVE_STRING, Convert.ToBase64String(savegame));
         Preferences.Save();
+
+        if (written || shownFailedSavegameMessage) return;
+        shownFailedSavegameMessage = true;
+        MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetLocalizedText("SavegameFailed"));
     }
 
     record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0);
@@ -107,14 +105,10 @@ public partial class GlobalCommons
     /// <summary>Reports each ten minutes of play in the first hour.</summary>
     void TrackTimePlayed()
     {
-        int minutesBefore = trackedTimePlayed / 60, minutes = TotalSecondsPlaying / 60;
-        MetricsEvent[] milestones =
-        [
-            MetricsEvent.playedMinutes_10, MetricsEvent.playedMinutes_20, MetricsEvent.playedMinutes_30,
-            MetricsEvent.playedMinutes_40, MetricsEvent.playedMinutes_50, MetricsEvent.playedMinutes_60,
-        ];
-        for (int i = 0; i < milestones.Length; i++)
-            if (minutesBefore < 10 * (i + 1) && minutes >= 10 * (i + 1)) MetricsInitializer.Instance.LogEvent(milestones[i]);
+        const int TenMinutes = 600;
+        int reached = Math.Min(TotalSecondsPlaying / TenMinutes, 6);
+        for (int reported = trackedTimePlayed / TenMinutes; reported < reached; reported++)
+            MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.playedMinutes_10 + reported);
         trackedTimePlayed = TotalSecondsPlaying;
     }
 

@@ -4,7 +4,7 @@ namespace Bravura.Game;
 public static class PlayerIDGenerator
 {
     const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ123456789"; // I, O and 0 are too easily mistaken
-    const char Device = 'D';
+    const char Desktop = 'D';
 
     public static string GenerateID()
     {
@@ -12,7 +12,7 @@ public static class PlayerIDGenerator
         // A filter entry from outside may match every id.
         for (int attempt = 0; attempt < 100; attempt++)
         {
-            id = Device + string.Concat(Enumerable.Range(0, 9).Select(_ => Alphabet[Dice.Range(0, Alphabet.Length)]));
+            id = Desktop + string.Concat(Enumerable.Range(0, 9).Select(_ => Alphabet[Dice.Range(0, Alphabet.Length)]));
             if (!WordFilter.ContainsProfanity(id)) break;
         }
         return id;
