@@ -26,4 +26,13 @@ public partial class EffectsSpawner
     public void CreateExplosionEffect(Vector3 coords, float radius, bool playSound, bool spawnDarkSmoke, float explosionSoundVolume) { }
     public void SpawnExplosionDecal(Vector3 coords) { }
     public void SpawnProjectileSleevesEffect(SceneObject transform, SleeveType sleeveType) { }
+    public void SpawnMissileLaunchSmokeParticles(Vector3 coords, Quaternion rotation) { }
+    public void CreateShotFlareEffect(Vector3 position) { }
+    public void SpawnBulletHitSparksEffect(Vector3 coords) { }
+    public void CreateHitEffect(Vector3 coords) { }
+    public void SpawnBulletDisappearEffect(Vector3 coords) { }
+    public void CreateBeamSparkEffect(Vector3 coords, Color color) { }
+    public void CreateRicochetBounceEffect(Vector3 position) { }
+    public void SpawnFireTorchEffect(Vector3 coords) { }
+    public void SpawnFireHitEffect(Vector3 coords, int count = 1) { }
 }

@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public partial class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 {
     public ItemFlasher? ItemFlasher;
+    public ObjectOnFireProcessor? ObjectOnFireProcessor;
 
     public void InitializeSpawner(int level) { }
     public void ApplyDamage(float damage, DamageTypes damageType) { }

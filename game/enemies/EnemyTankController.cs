@@ -15,11 +15,20 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     public ObjectOnFireProcessor? ObjectOnFireProcessor;
     public bool SeesPlayer;
     public bool IsBoss;
+    public EnemyTypes enemyType;
+    /// <summary>It is awake.</summary>
+    public bool enemyEnabled = true;
     public float HpPercentage => 1;
     public float TimeSinceAttackedPlayer => 100500;
 
     public void InitializeEnemy(EnemyTypes enemyType, WeaponTypes weaponType, bool isBoss) { }
     public void ApplyDamage(float damage, DamageTypes damageType) { }
+    public void ForceEnableEnemy() => enemyEnabled = true;
+    public Vector3 GetBarrelPoint() => tankBase!.Position + (tankTurret!.Up * 0.5f).AtZ(0);
+    /// <summary>Where spent shells leave the turret.</summary>
+    public SceneObject GetSleevesEmitPointTransform() => tankTurret!;
+    /// <summary>The shot's recoil.</summary>
+    public void SetMaxTurretShiftFactor() { }
     public void ProcessPlayerCollision() { }
     public void HidePlayerFromEnemy() { }
     public void Unfreeze() { }

@@ -3,6 +3,7 @@ namespace Bravura.Game;
 /// <summary>What can be picked up.</summary>
 static class BonusTemplates
 {
+    [Template("Templates/Bonuses/CoinBonus", "coin-bronze")]
     [Template("Templates/Bonuses/SkirmishArmorBonus", "pickup-armor")]
     [Template("Templates/Bonuses/SkirmishSpeedBonus", "pickup-speed")]
     [Template("Templates/Bonuses/MachinegunWeaponBonus", "pickup-weapon-machinegun")]

@@ -4,4 +4,6 @@ namespace Bravura.Game;
 public class ControlledBombController : ComponentWithMetadata
 {
     public static void ResetAllControlledBombs() { }
+    /// <summary>A blast sets off the bombs in its reach.</summary>
+    public static void ProcessExplosion(Vector3 center, float radius) { }
 }

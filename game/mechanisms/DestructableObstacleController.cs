@@ -8,6 +8,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
     public char LevelMapChar;
     public bool TakesDamage = true;
     public ItemFlasher? ItemFlasher;
+    public ObjectOnFireProcessor? ObjectOnFireProcessor;
 
     public bool IsStatic => GetRigidBody2D() == null;
     public bool IsWallSegment => false;

@@ -8,4 +8,6 @@ public class PitfallTileController : Component
     public static void ResetAllPitfallTiles() => allPitfallTiles = [];
     /// <summary>Is there a pit within that distance, on both axes?</summary>
     public static bool CheckPitfallsNear(Vector3 position, float distance) => false;
+    /// <summary>A blast makes the tiles in its reach fall.</summary>
+    public static void ProcessExplosion(Vector3 center, float radius) { }
 }

@@ -3,5 +3,8 @@ namespace Bravura.Game;
 /// <summary>An online match: tells the other players what happens here.</summary>
 public class NetplayMultiplayerController : Component
 {
+    /// <summary>Who dies loses all weapons but the machinegun, else only the one in use.</summary>
+    public static bool MULTIPLAYER_REMOVE_ALL_WEAPONS;
+
     public void RaiseSoundEvent(SoundManager.NetworkSoundType soundType, short metadata = -1) { }
 }

@@ -3,13 +3,104 @@ namespace Bravura.Game;
 /// <summary>Every blast: whom it hurts, how much, what it throws about, what one sees and hears.</summary>
 public static class ExplosionProcessor
 {
+    /// <summary>Who set it off. The player's blasts spare the player, those of enemies spare enemies; with none it is only for show.</summary>
     public enum ExplosionTrigger { player, enemy, neutral, none }
 
-    public class ExplosionResult;
+    public readonly record struct ExplosionResult(bool EnemyOrSpawnerOrDestObstWasHit, bool EnemyOrSpawnerWasHit);
 
+    const float WakingDistance = 2;       // beyond the blast
+    const float PlayerPush = 0.25f, LongestPlayerPush = 0.2725f, PlayerPushInterval = 1;
+
+    static float LastTimePushedPlayer;
+
+    /// <param name="weaponType">Credited when another player is hurt.</param>
+    /// <param name="fallbackCenter">Takes the place of a centre inside a wall.</param>
+    /// <param name="damageType">Of the player's tank. Everything else takes explosion damage.</param>
+    /// <param name="fallbackPoints">The way of the shot, oldest point first: the last one outside walls takes the place of a centre inside one.</param>
     public static ExplosionResult ProcessExplosion(WeaponTypes weaponType, ExplosionTrigger trigger, Vector3? fallbackCenter, DamageTypes damageType,
         List<Vector2>? fallbackPoints, bool playSound, bool propagateNetworkEffect, Vector3 center, float explosionDamage, float explosionImpulse,
-        float explosionRadius, bool leaveNetworkDecal, bool createWaveEffect, bool spawnEffects) => new();
+        float explosionRadius, bool leaveNetworkDecal, bool createWaveEffect, bool spawnEffects)
+    {
+        if (createWaveEffect) WaveExploPostProcessing.ShowEffectAt(center.X, center.Y);
+        if (InsideWall(center.XY()))
+        {
+            if (fallbackCenter is { } outside) center = outside;
+            else if (fallbackPoints?.FindLastIndex(point => !InsideWall(point)) is { } last and >= 0) center = fallbackPoints[last].AtZ(0);
+        }
+        if (spawnEffects) CreateEffect(center, explosionRadius, playSound, showDecal: false);
+        WakeEnemies(center.XY(), explosionRadius + WakingDistance);
+        PitfallTileController.ProcessExplosion(center, explosionRadius);
+        ControlledBombController.ProcessExplosion(center, explosionRadius);
+        return trigger == ExplosionTrigger.none ? default : Hurt(trigger, damageType, center, explosionDamage, explosionImpulse, explosionRadius);
+    }
 
-    public static void CreateEffect(Vector3 center, float explosionRadius, bool playSound, bool showDecal) { }
+    static bool InsideWall(Vector2 point) => Physics.OverlapPoint(point, LayerMasks.allObstacleTypesLayerMask) != null;
+
+    static void WakeEnemies(Vector2 center, float radius)
+    {
+        var enemies = GameplayCommons.Instance.enemiesTracker.enemyControllers;
+        for (int i = 0; i < enemies.Count; i++)
+            if (enemies[i] is var enemy && enemy.IsAlive() && !enemy.enemyEnabled && Vector2.Distance(enemy.tankBase!.Position2D, center) <= radius) enemy.ForceEnableEnemy();
+    }
+
+    static ExplosionResult Hurt(ExplosionTrigger trigger, DamageTypes damageType, Vector3 center, float explosionDamage, float explosionImpulse, float explosionRadius)
+    {
+        bool hitObstacle = false, hitEnemy = false;
+        var from = center.XY();
+        var found = new List<Collider>(); // its own, for a barrel may burst in the midst of it
+        Physics.OverlapCircle(from, explosionRadius, LayerMasks.enemiesPlayerMinesSpawnersDestructbleObstaclesLayerMask, found);
+        foreach (var collider in found)
+        {
+            if (!collider.IsAlive()) continue;
+            var (min, max) = collider.Bounds;
+            float distance = Vector2.Distance(from, Vector2.Clamp(from, min, max));
+            var direction = (collider.Owner.Position2D - from).Unit();
+            if (Physics.RayCast(from, direction, distance, LayerMasks.onlyIndestructableObstaclesLayerMask, out _)) continue; // behind steel
+
+            float strength = (explosionRadius - distance) / explosionRadius;
+            float damage = strength * explosionDamage;
+            var body = collider.Owner.Get<Body>();
+            var victim = new Victim(collider.Owner);
+            if (victim.Player is { } player)
+            {
+                if (trigger != ExplosionTrigger.player)
+                {
+                    player.ApplyDamageAndCheckDead(damage, damageType);
+                    PushPlayer(collider.Owner, strength * direction);
+                }
+            }
+            else if (victim.Obstacle != null || trigger != ExplosionTrigger.enemy)
+            {
+                victim.ApplyDamage(damage, DamageTypes.explosionDamage);
+                hitObstacle |= victim.Obstacle != null;
+                hitEnemy |= victim.Enemy != null || victim.Spawner != null;
+            }
+            if (body.IsAlive()) body.AddImpulse(strength * explosionImpulse * direction);
+        }
+        return new(hitObstacle || hitEnemy, hitEnemy);
+    }
+
+    /// <summary>Moves the hull itself, so that a blast is felt at once; not again within a second.</summary>
+    static void PushPlayer(SceneObject hull, Vector2 strength)
+    {
+        float since = Clock.PhysicsTime - LastTimePushedPlayer;
+        if (since is >= 0 and <= PlayerPushInterval) return;
+        LastTimePushedPlayer = Clock.PhysicsTime;
+        var push = strength * PlayerPush;
+        hull.Position2D += push.Unit() * MathF.Min(push.Length(), LongestPlayerPush);
+    }
+
+    /// <summary>What one sees and hears of a blast.</summary>
+    public static void CreateEffect(Vector3 center, float explosionRadius, bool playSound, bool showDecal)
+    {
+        if (!GlobalCommons.Instance.IsOnScreenPlusOneCell(center))
+        {
+            if (playSound) SoundManager.instance.PlayExplosionSound();
+            return;
+        }
+        var effects = GameplayCommons.Instance.effectsSpawner!;
+        if (showDecal) effects.SpawnExplosionDecal(center);
+        effects.CreateExplosionEffect(center, explosionRadius, playSound, spawnDarkSmoke: true, explosionSoundVolume: 1);
+        if (Stage.SceneName == Scenes.SCENECODE_GAMEPLAY) BushController.DestroyBushesNear(center);
+    }
 }

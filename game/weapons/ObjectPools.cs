@@ -1,11 +1,33 @@
+using static Bravura.Game.SimpleBullet;
+
 namespace Bravura.Game;
 
-/// <summary>The level's stores of bullets, flames, coins and lights, used again and again.</summary>
-public partial class ObjectPools
+/// <summary>The level's stores of bullets, flames and coins, used again and again.</summary>
+public class ObjectPools
 {
     public static bool USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_PLAYER, USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_ENEMY;
 
-    public void InitializeCoin(Vector3 position, BonusController.BonusType coinType) { }
-    public void ReturnCoinBonus(BonusController coin) { }
+    readonly ObjectPool<SimpleBullet> simpleBullets = new(Templates.simpleBulletTemplate, 50);
+    readonly ObjectPool<BonusController> coinBonuses = new(Templates.coinBonusTemplate, 50);
+
+    /// <summary>One shot of a gun, with the bullets that the player's perks add.</summary>
+    public void InitializeSimpleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage)
+    {
+        SpawnBullet(position, angleFix, forceFix, etc, bulletDamage, ShotDirection.Forward);
+        if (etc != null) return;
+        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) SpawnBullet(position, angleFix, forceFix, etc, bulletDamage, ShotDirection.Backward);
+        if (!WeaponPerks.Has(PerksState.PerkType.SideShots)) return;
+        SpawnBullet(position, angleFix + 10, forceFix, etc, bulletDamage, ShotDirection.Left);
+        SpawnBullet(position, angleFix - 10, forceFix, etc, bulletDamage, ShotDirection.Right);
+    }
+
+    public void SpawnBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
+        simpleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
+
+    public void InitializeCoin(Vector3 position, BonusController.BonusType coinType) => coinBonuses.GetPoolItem(position).SetupCoin(coinType);
+
     public void InitializeLight(Vector3 position, Color? color, float initialIntensity, float range, float fadeOutDuration) { }
+
+    public void ReturnSimpleBullet(SimpleBullet bullet) => simpleBullets.ReturnPoolItem(bullet);
+    public void ReturnCoinBonus(BonusController coin) => coinBonuses.ReturnPoolItem(coin);
 }

@@ -1,7 +1,59 @@
 namespace Bravura.Game;
 
-public class SimpleBullet : Component
+/// <summary>The bullet of machineguns, shotguns and miniguns.</summary>
+public class SimpleBullet : PooledShot
 {
     /// <summary>Direction of a shot against the turret.</summary>
     public enum ShotDirection { Forward, Backward, Left, Right }
+
+    public const float BULLET_SHOT_FLASH_LIGHT_INTENSITY = 1;
+
+    [Template("Templates/SimpleBullet")]
+    static SceneObject Template() => new("SimpleBullet", layer: "PlayerBullets")
+    {
+        new Body { Mass = 0.013f, Freeze = Freeze.Rotation },
+        new CircleCollider(0.08f),
+        new SpriteRenderer { Layer = SortingLayers.Bullets },
+        new SimpleBullet(),
+    };
+
+    /// <summary>Launches it from where it stands. The spread is in degrees, both sides together; the force scatters likewise.</summary>
+    public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection)
+    {
+        var direction = new Shooter(etc).BulletDirection(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2);
+        Launch(etc, bulletDamage, direction, (0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(playersShot: etc == null));
+        Get<SpriteRenderer>()!.Sprite = Sprite.Need(playersBullet ? "bullet" : "bullet-enemy");
+        Level.objectPools.InitializeLight(Owner.Position, Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        base.PhysicsUpdate();
+        if (LeftRange(Owner.Position, InitialSpawnPoint, etc)) Vanish();
+    }
+
+    /// <summary>Towers shoot a little farther than tanks.</summary>
+    public static bool LeftRange(Vector3 position, Vector3 start, EnemyTankController? etc)
+    {
+        float range = etc?.enemyType == EnemyTankController.EnemyTypes.turret ? 7.2f : 6.2f;
+        return Vector2.DistanceSquared(position.XY(), start.XY()) > range * range;
+    }
+
+    void Vanish()
+    {
+        CountShot(hit: false);
+        Effects.SpawnBulletDisappearEffect(Owner.Position);
+        ReturnPoolItem();
+    }
+
+    protected override void ShowHit(Contact contact, in Victim victim)
+    {
+        if (Dice.Chance(0.07f)) SoundManager.instance.PlayRicochetSound();
+        Level.objectPools.InitializeLight(contact.Point.AtZ(0), Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
+        Effects.CreateHitEffect(contact.Point.AtZ(0));
+        Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
+        if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
+    }
+
+    public override void ReturnPoolItem() => Level.objectPools.ReturnSimpleBullet(this);
 }

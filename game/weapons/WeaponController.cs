@@ -1,11 +1,47 @@
 namespace Bravura.Game;
 
-/// <summary>A weapon, of the player's set or of an enemy.</summary>
+/// <summary>
+/// A weapon in use, the player's or an enemy's. Whoever holds it asks it once a frame to shoot or not to;
+/// when a shot leaves the barrel is its own affair.
+/// </summary>
 public abstract class WeaponController
 {
-    public virtual WeaponTypes WeaponType => WeaponTypes.machinegun;
+    public abstract WeaponTypes WeaponType { get; }
+
+    /// <summary>Once a frame. Returns the ammunition that this frame took: one for a shot, the seconds for a beam.</summary>
+    public abstract float Update(bool isShooting);
+
+    // --- for enemies ---
+
+    /// <summary>How near an enemy drives to the player with it.</summary>
+    public virtual float MinimumPlayerDistanceWhileChasing => 1.8f;
+    /// <summary>Its enemy gives up a chase with the first lost sight of the player.</summary>
+    public virtual bool InstantlyForgetPlayerOnSightLoss => false;
+    /// <summary>A boss holds it. Some weapons ignore that.</summary>
+    public virtual bool BossWeapon { get => false; set { } }
+    /// <summary>An enemy shoots only if its turret is that close to the player, in degrees.</summary>
+    public virtual float ShootAngleTreshhold => 20;
+
+    // --- for the player ---
+
+    /// <summary>The aim pointers pulse with each shot.</summary>
+    public virtual bool BouncesCursor => false;
     public virtual bool ShowCursor => true;
-    public virtual void OnSelection() { }
-    public virtual void ForceShot() { }
+    /// <summary>May be selected by itself when another has run dry.</summary>
+    public virtual bool EligibleForDownwardsNoAmmoSelect => true;
+    public virtual bool IsLoud => true;
+    /// <summary>Of the turret's turning speed under auto-aim.</summary>
     public virtual float GetAutoaimTurretRotationSpeedMod() => 1;
+    /// <summary>How far it reaches, for auto-aim and for enemies.</summary>
+    public virtual float EffectiveDistance => 6.2f;
+    /// <summary>The simple controls may shoot it by themselves.</summary>
+    public virtual bool DoAutoShoot => true;
+    /// <summary>The simple controls may shoot it at a tapped target that only a path leads to.</summary>
+    public virtual bool CheckPathAutoshoot(ForceSelectedEntity? forcedTarget) => false;
+    /// <summary>Shoot now, whatever the controls do.</summary>
+    public virtual void ForceShot() { }
+    public virtual void OnSelection() { }
+
+    /// <summary>Has the time between two shots passed? Half a millisecond less counts, for rounding.</summary>
+    protected static bool IntervalPassed(float lastTimeShot, float interval) => Clock.PhysicsTime - lastTimeShot > interval - 0.0005f;
 }

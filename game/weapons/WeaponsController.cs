@@ -1,26 +1,179 @@
+using static Bravura.Game.WeaponTypes;
+
 namespace Bravura.Game;
 
 /// <summary>The player's weapons of one level: what is owned, its ammunition, what is selected.</summary>
-public partial class WeaponsController
+public class WeaponsController
 {
-    public WeaponTypes selectedWeapon;
-    public int[] weaponsLevels = new int[16];
-    public GuidedRocket? ActiveGuidedRocket;
+    const float guidedRocketExplosionCameraTieout = 0.5f; // seconds
 
-    public WeaponController? SelectedWeaponController => null;
+    /// <summary>Weakest first: what has run dry gives way to the next before it.</summary>
+    static readonly WeaponTypes[] downwardSelectionItems =
+        [machinegun, shotgun, minigun, flamethrower, cannon, homingRocket, mines, guidedRocket, laser, railgun, suicide, gold, WeaponTypes.random, ricochet, triple, shocker];
+
+    readonly WeaponController?[] weaponsControllers = new WeaponController?[16];
+
+    // By weapon. Levels may be the profile's own: raising one here keeps it. 0: not owned.
+    public int[] weaponsLevels = [];
+    public float[] weaponsAmmo = [], weaponsAmmoMax = [];
+    public WeaponTypes selectedWeapon;
+    public bool InfiniteAmmo;
+
+    public GuidedRocket? ActiveGuidedRocket;
+    /// <summary>One is flying, or was when this frame began.</summary>
+    public bool ActiveGuidedRocketPresent;
+    public float lastTimeGuidedRocketExploded = -100;
+    public Vector3 lastTimeGuidedRocketExplosionCoords;
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
+    static bool InMatch => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel;
+
+    public WeaponController SelectedWeaponController => weaponsControllers[(int)selectedWeapon]!;
     public WeaponTypes SelectedWeapon => selectedWeapon;
     public int[] WeaponsLevels => weaponsLevels;
-    public bool GuidedRocketAftershotPeriodActive => false;
+    /// <summary>The camera stays with the blast, and the tank stands, for a moment longer.</summary>
+    public bool GuidedRocketAftershotPeriodActive => Clock.PhysicsTime - lastTimeGuidedRocketExploded <= guidedRocketExplosionCameraTieout;
 
-    public void InitWeapons() { }
-    public void Update(bool isShooting) { }
-    public bool SelectWeapon(WeaponTypes type, bool playSound) => false;
-    public void DownwardSelectWeapon(WeaponTypes? from = null) { }
-    public float GetAmmoPercentageForWeapon(WeaponTypes? weapon = null) => 1;
-    public void CollectAmmoBonus(WeaponTypes weaponType) { }
-    public void ProcessSkirmishWeaponPickup(WeaponTypes weaponBonusType) { }
-    public void RemoveSelectedWeapon() { }
-    public void GiveTutorialWeapon(WeaponTypes weaponType) { }
-    public void ActivateAmmoUpPerk() { }
-    public void ResetGuidedRocket(GuidedRocket guidedRocket) { }
+    public WeaponsController()
+    {
+        foreach (var weapon in new WeaponController[]
+        {
+            new MachinegunController(), new ShotgunController(), new MinigunController(), new CannonController(),
+        })
+            weaponsControllers[(int)weapon.WeaponType] = weapon;
+        InitWeapons();
+    }
+
+    /// <summary>All that is owned in this level, loaded. Levels without upgrades have a set of their own.</summary>
+    public void InitWeapons()
+    {
+        bool ownSet = InMatch || GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel || Level.NoUpgradesMode;
+        weaponsLevels = ownSet ? GlobalGameStats.InitEmptyStartingWeaponsSet : Profile.WeaponsLevels;
+        weaponsAmmoMax = [.. weaponsLevels.Select((level, weapon) => (float)PlayerBalance.AmmoMax[weapon][level])];
+        weaponsAmmo = [.. weaponsAmmoMax];
+        selectedWeapon = weaponsLevels[(int)Profile.LastSelectedWeapon] > 0 ? Profile.LastSelectedWeapon : machinegun;
+    }
+
+    /// <summary>Once a frame, from the controls.</summary>
+    public void Update(bool isShooting)
+    {
+        ActiveGuidedRocketPresent = ActiveGuidedRocket.IsAlive();
+        if (Level.gamePaused || Level.playersTankController.PlayerDead || Level.levelStateController.GameplayStopped ||
+            Level.playersTankController.PitfallAnimationController is { animationInProgress: true }) isShooting = false;
+
+        ref float ammo = ref weaponsAmmo[(int)selectedWeapon];
+        if (ammo <= 0 && !(selectedWeapon == guidedRocket && ActiveGuidedRocketPresent))
+        {
+            DownwardSelectWeapon();
+            return;
+        }
+        float used = SelectedWeaponController.Update(isShooting);
+        if (used <= 0) return;
+
+        BushController.ResetHiddenTimestamp();
+        if (!InfiniteAmmo) ammo = MathF.Max(ammo - used, 0);
+        ShowAmmo();
+        if (!SelectedWeaponController.BouncesCursor) return;
+        Level.touchesController.shootTouchController?.BouncePointer();
+        Level.autoaimPointerController?.BouncePointer();
+    }
+
+    void ShowAmmo() => Level.gameplayUIController.UpdatePlayerAmmo(GetAmmoPercentageForWeapon());
+
+    /// <summary>0 to 1, of the selected weapon if none is named.</summary>
+    public float GetAmmoPercentageForWeapon(WeaponTypes? weapon = null)
+    {
+        int slot = (int)(weapon ?? selectedWeapon);
+        if (slot == (int)machinegun) return 1;
+        return weaponsAmmoMax[slot] > 0 ? weaponsAmmo[slot] / weaponsAmmoMax[slot] : 0;
+    }
+
+    /// <summary>False if it is not owned or empty; then the sound tells so, if asked for.</summary>
+    public bool SelectWeapon(WeaponTypes type, bool playSound)
+    {
+        SelectedWeaponController.Update(false); // it ends what it does
+        if (weaponsLevels[(int)type] <= 0 || weaponsAmmo[(int)type] <= 0)
+        {
+            if (playSound) SoundManager.instance.PlayNotAvailableSound();
+            return false;
+        }
+        SoundManager.instance.PlayWeaponSwitchSound();
+        selectedWeapon = type;
+        SelectedWeaponController.OnSelection();
+        Level.playersTankController.SetTurretSprite(doBounce: true);
+        Level.gameplayUIController.UpdateWeaponSelectButtonFrame(type);
+        ShowAmmo();
+        return true;
+    }
+
+    /// <summary>Selects the next weaker weapon that may be taken up by itself and can shoot; in the end the machinegun.</summary>
+    public void DownwardSelectWeapon(WeaponTypes? from = null)
+    {
+        int at = Array.IndexOf(downwardSelectionItems, from ?? selectedWeapon) - 1;
+        while (at > 0 && !MayBeFallenBackTo(downwardSelectionItems[at])) at--;
+        SelectWeapon(downwardSelectionItems[Math.Max(at, 0)], playSound: false);
+    }
+
+    bool MayBeFallenBackTo(WeaponTypes weapon) =>
+        weaponsControllers[(int)weapon] is { EligibleForDownwardsNoAmmoSelect: true } && weaponsLevels[(int)weapon] > 0 && weaponsAmmo[(int)weapon] > 0;
+
+    /// <summary>A third of what it holds.</summary>
+    public void CollectAmmoBonus(WeaponTypes weaponType)
+    {
+        if (weaponType == machinegun) return;
+        int slot = (int)weaponType;
+        weaponsAmmo[slot] = MathF.Floor(MathF.Min(weaponsAmmo[slot] + MathF.Ceiling(weaponsAmmoMax[slot] / 3), weaponsAmmoMax[slot]));
+        ShowAmmo();
+    }
+
+    /// <summary>A weapon lay there. Outside matches one that is owned gets better.</summary>
+    public void ProcessSkirmishWeaponPickup(WeaponTypes weaponBonusType)
+    {
+        int slot = (int)weaponBonusType;
+        if (weaponsLevels[slot] < (InMatch ? 1 : PlayerBalance.MaxWeaponUpgradeLevel)) weaponsLevels[slot]++;
+        weaponsAmmoMax[slot] = PlayerBalance.AmmoMax[slot][weaponsLevels[slot]];
+        CollectAmmoBonus(weaponBonusType);
+        if (weaponBonusType > selectedWeapon && weaponBonusType is not (mines or guidedRocket)) SelectWeapon(weaponBonusType, playSound: false);
+        Level.weaponSwitchController.ReinitCovers();
+    }
+
+    /// <summary>Who dies in a match loses the weapon in use, or all but the machinegun.</summary>
+    public void RemoveSelectedWeapon()
+    {
+        if (NetplayMultiplayerController.MULTIPLAYER_REMOVE_ALL_WEAPONS)
+        {
+            Array.Clear(weaponsLevels, 1, weaponsLevels.Length - 1);
+            SelectWeapon(machinegun, playSound: false);
+        }
+        else if (selectedWeapon != machinegun)
+        {
+            weaponsLevels[(int)selectedWeapon] = 0;
+            Level.weaponSwitchController.ReinitCovers();
+            DownwardSelectWeapon();
+        }
+    }
+
+    /// <summary>It never runs dry.</summary>
+    public void GiveTutorialWeapon(WeaponTypes weaponType)
+    {
+        weaponsLevels[(int)weaponType] = 1;
+        weaponsAmmo[(int)weaponType] = weaponsAmmoMax[(int)weaponType] = 100500;
+        SelectWeapon(weaponType, playSound: false);
+        InfiniteAmmo = true;
+    }
+
+    public void ActivateAmmoUpPerk()
+    {
+        for (int weapon = 0; weapon < weaponsAmmo.Length; weapon++)
+            weaponsAmmo[weapon] = weaponsAmmoMax[weapon] *= PerksState.AmmoUpMultiplier;
+    }
+
+    /// <summary>The rocket has ended.</summary>
+    public void ResetGuidedRocket(GuidedRocket guidedRocket)
+    {
+        ActiveGuidedRocket = null;
+        lastTimeGuidedRocketExploded = Clock.PhysicsTime;
+        lastTimeGuidedRocketExplosionCoords = guidedRocket.Owner.Position;
+    }
 }

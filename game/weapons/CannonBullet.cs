@@ -1,0 +1,66 @@
+namespace Bravura.Game;
+
+/// <summary>A cannonball: it flies until it meets something or has gone its way, and bursts.</summary>
+public class CannonBullet : Component
+{
+    const float explosionImpulse = 5, explosionRadius = 1;
+
+    readonly List<Vector2> prevPositions = []; // the last five, for a blast that would begin inside a wall
+    float explosionDamage = 6;
+    Vector3 InitialSpawnPoint;
+    EnemyTankController? etc; // who fired it, if not the player
+
+    bool IsPlayerCannon => etc == null;
+    static GameplayCommons Level => GameplayCommons.Instance;
+
+    [Template("Templates/CannonBullet")]
+    static SceneObject Template() => new("CannonBullet", layer: "PlayerBullets")
+    {
+        new Body { Mass = 0.013f, Freeze = Freeze.Rotation },
+        new CircleCollider(0.12f),
+        new SpriteRenderer("shell-cannon") { Layer = SortingLayers.Bullets },
+        new CannonBullet(),
+    };
+
+    protected override void Created() => Level.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
+
+    public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, bool bossCannonball, SimpleBullet.ShotDirection shotDirection)
+    {
+        (this.etc, InitialSpawnPoint) = (etc, Owner.Position);
+        explosionDamage = IsPlayerCannon
+            ? WeaponPerks.Damage(PlayerBalance.cannonExplosionDamageValues[Level.weaponsController.weaponsLevels[(int)WeaponTypes.cannon]])
+            : EnemiesBalance.GetEnemyDamage(WeaponTypes.cannon) * (bossCannonball ? EnemiesBalance.bossDamageCoeff : 1);
+
+        var direction = new Shooter(etc).Direction(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2);
+        Owner.Layer = (IsPlayerCannon ? PhysicsLayers.PlayerBullets : PhysicsLayers.EnemyBullets).LayerId;
+        Owner.Rotation = Angles.Of(direction) - 90;
+        var body = Owner.Need<Body>();
+        body.Continuous = PooledShot.NeedsSweeping(IsPlayerCannon);
+        body.AddImpulse(direction * ((0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(IsPlayerCannon)));
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        if (SimpleBullet.LeftRange(Owner.Position, InitialSpawnPoint, etc))
+        {
+            ExplodeCannonball();
+            return;
+        }
+        if (prevPositions.Count == 5) prevPositions.RemoveAt(0);
+        prevPositions.Add(Owner.Position2D);
+    }
+
+    protected override void ContactStarted(Contact contact) => ExplodeCannonball();
+
+    public void ExplodeCannonball()
+    {
+        if (IsPlayerCannon) Level.cameraController.ShakeCamera(1.5f);
+        Level.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
+        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.cannon, IsPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
+            fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: true, propagateNetworkEffect: true, Owner.Position,
+            explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
+        if (IsPlayerCannon)
+            GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(result.EnemyOrSpawnerOrDestObstWasHit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        Owner.Destroy();
+    }
+}

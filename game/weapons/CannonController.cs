@@ -1,0 +1,61 @@
+using static Bravura.Game.SimpleBullet;
+
+namespace Bravura.Game;
+
+/// <summary>The player's cannon. It always takes aim before it fires.</summary>
+public class CannonController : WeaponController
+{
+    const float shootInterval = 0.8f;
+
+    readonly Shooter shooter = default;
+    Windup windup;
+    float lastTimeShot;
+    bool didShot;
+
+    public override WeaponTypes WeaponType => WeaponTypes.cannon;
+    public override bool BouncesCursor => true;
+
+    public override float Update(bool isShooting)
+    {
+        if (!isShooting)
+        {
+            if (windup.Complete && didShot)
+            {
+                didShot = false;
+                GameplayCommons.Instance.effectsSpawner!.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+            }
+            windup.Release();
+            return 0;
+        }
+        if (!windup.Hold() || Angles.Between(shooter.Turret.Up, GameplayCommons.Instance.touchesController.ShootingVector) >= 3) return 0;
+        if (!IntervalPassed(lastTimeShot, WeaponPerks.Interval(shootInterval))) return 0;
+        Fire();
+        return 1;
+    }
+
+    void Fire()
+    {
+        var (level, sound) = (GameplayCommons.Instance, SoundManager.instance);
+        lastTimeShot = Clock.PhysicsTime;
+        didShot = true;
+        sound.PlaySleeveFallSound();
+        level.effectsSpawner!.SpawnProjectileSleevesEffect(shooter.SleevesPoint, EffectsSpawner.SleeveType.Cannon);
+        shooter.Recoil();
+
+        var barrel = shooter.GetBarrelPoint();
+        FireBall(barrel, ShotDirection.Forward);
+        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) FireBall(barrel, ShotDirection.Backward);
+        if (WeaponPerks.Has(PerksState.PerkType.SideShots))
+        {
+            FireBall(barrel, ShotDirection.Left);
+            FireBall(barrel, ShotDirection.Right);
+        }
+
+        sound.PlayCannonShotSound();
+        level.cameraController.ShakeCamera(1.5f);
+        level.effectsSpawner.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
+    }
+
+    static void FireBall(Vector3 barrel, ShotDirection direction) =>
+        Templates.cannonBulletTemplate.Spawn(barrel).Need<CannonBullet>().Initialize(0, 0, null, bossCannonball: false, direction);
+}

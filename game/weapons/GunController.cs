@@ -1,0 +1,81 @@
+namespace Bravura.Game;
+
+/// <summary>A gun that fires for as long as it is told to. Enemies fire at once; the player's turret must be on the aim first.</summary>
+public abstract class GunController(EnemyTankController? etc) : WeaponController
+{
+    const float AimTolerance = 10; // degrees
+
+    protected readonly Shooter shooter = new(etc);
+    protected float lastTimeShot;
+    Windup windup;
+    bool didShot; // since the last release
+
+    public override bool BossWeapon { get; set; }
+
+    protected static GameplayCommons Level => GameplayCommons.Instance;
+    protected static EffectsSpawner Effects => Level.effectsSpawner!;
+    protected static SoundManager Sound => SoundManager.instance;
+    protected int UpgradeLevel => Level.weaponsController.weaponsLevels[(int)WeaponType];
+
+    /// <summary>Seconds between two shots.</summary>
+    protected abstract float Interval { get; }
+    /// <summary>Of one bullet of the player, by the weapon's level.</summary>
+    protected abstract float PlayersDamage { get; }
+    protected virtual float EnemysDamage => EnemiesBalance.GetEnemyDamage(WeaponType) * (BossWeapon ? EnemiesBalance.bossDamageCoeff : 1);
+    /// <summary>The shells it throws out.</summary>
+    protected virtual EffectsSpawner.SleeveType? Sleeve => null;
+    /// <summary>With auto-aim the turret takes its time; without, the player must hold the control for a moment.</summary>
+    protected virtual bool NeedsWindup => !GlobalCommons.Instance.globalGameStats.UseAutoAim;
+
+    protected abstract void Fire(Vector3 barrel, float damage);
+    /// <summary>The control was let go after a burst.</summary>
+    protected virtual void Released() { }
+
+    public override float Update(bool isShooting)
+    {
+        if (!isShooting)
+        {
+            windup.Release();
+            if (didShot) Released();
+            didShot = false;
+            return 0;
+        }
+        if (!shooter.IsPlayer)
+        {
+            ActuallyPerformShot();
+            return 1;
+        }
+        if (NeedsWindup && !windup.Hold() || Angles.Between(shooter.Turret.Up, Level.touchesController.ShootingVector) >= AimTolerance)
+        {
+            didShot = false;
+            return 0;
+        }
+        if (Level.touchesController.shootTouchController is { IsAutoaiming: true } && !didShot)
+        {
+            didShot = true; // the first frame on the target only takes aim
+            return 0;
+        }
+        return ActuallyPerformShot() ? 1 : 0;
+    }
+
+    protected float CurrentInterval => shooter.IsPlayer ? WeaponPerks.Interval(Interval) : Interval;
+
+    /// <summary>Fires, if it is time again.</summary>
+    public virtual bool ActuallyPerformShot()
+    {
+        if (!IntervalPassed(lastTimeShot, CurrentInterval)) return false;
+        if (Sleeve is { } sleeve) Effects.SpawnProjectileSleevesEffect(shooter.SleevesPoint, sleeve);
+        lastTimeShot = Clock.PhysicsTime;
+        didShot = true;
+        shooter.Recoil();
+        Fire(shooter.GetBarrelPoint(), shooter.IsPlayer ? WeaponPerks.Damage(PlayersDamage) : EnemysDamage);
+        return true;
+    }
+
+    /// <summary>Shells fall to the ground and the barrel smokes.</summary>
+    protected void CoolDown()
+    {
+        Sound.PlaySleeveFallSound();
+        Effects.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Bravura.Game;
+
+/// <summary>A small shot from a pool. It keeps its speed until it meets something, hurts that, and goes back.</summary>
+public abstract class PooledShot : Component
+{
+    public float bulletDamage = 1;
+    public float launchedTimestamp;
+    public bool playersBullet = true;
+    public Vector2 bulletVelocity;
+    public Vector3 InitialSpawnPoint;
+    protected EnemyTankController? etc; // who fired it, if not the player
+    protected Body rigidBody = null!;
+
+    protected static GameplayCommons Level => GameplayCommons.Instance;
+    protected static EffectsSpawner Effects => Level.effectsSpawner!;
+
+    /// <summary>Levels that players made may hold thin things. Elsewhere it would be wasted.</summary>
+    public static bool NeedsSweeping(bool playersShot) =>
+        playersShot && GlobalCommons.Instance.gameplayMode is GlobalCommons.GameplayMode.EditorLevel or GlobalCommons.GameplayMode.CustomLevel;
+
+    protected override void Created() => rigidBody = Owner.Need<Body>();
+
+    protected void Launch(EnemyTankController? etc, float bulletDamage, Vector2 direction, float impulse)
+    {
+        (this.etc, this.bulletDamage, playersBullet) = (etc, bulletDamage, etc == null);
+        (launchedTimestamp, InitialSpawnPoint) = (Clock.PhysicsTime, Owner.Position);
+        Owner.Layer = (playersBullet ? PhysicsLayers.PlayerBullets : PhysicsLayers.EnemyBullets).LayerId;
+        Owner.Rotation = Angles.Of(direction) - 90;
+        rigidBody.Continuous = NeedsSweeping(playersBullet);
+        rigidBody.Velocity = default;
+        rigidBody.AddImpulse(direction * impulse);
+        bulletVelocity = rigidBody.Velocity;
+    }
+
+    protected override void PhysicsUpdate() => rigidBody.Velocity = bulletVelocity;
+
+    protected override void ContactStarted(Contact contact)
+    {
+        if (!Owner.Active) return; // it met two things at once
+        var victim = new Victim(contact.Other.Owner);
+        ShowHit(contact, victim);
+        victim.ApplyDamage(bulletDamage, DamageType);
+        if (DamageType == DamageTypes.fireDamage) victim.Fire?.SetOnFire(bulletDamage);
+        CountShot(hit: victim.IsTarget);
+        ReturnPoolItem();
+    }
+
+    protected virtual DamageTypes DamageType => DamageTypes.bulletDamage;
+    protected abstract void ShowHit(Contact contact, in Victim victim);
+    /// <summary>Back to where it came from, once a flight.</summary>
+    public abstract void ReturnPoolItem();
+
+    protected void CountShot(bool hit)
+    {
+        if (playersBullet) GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(hit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+    }
+}

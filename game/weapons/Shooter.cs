@@ -1,0 +1,36 @@
+namespace Bravura.Game;
+
+/// <summary>Who holds a weapon: an enemy, or the player's tank if none is named.</summary>
+public readonly struct Shooter(EnemyTankController? enemy)
+{
+    static PlayersTankController Player => GameplayCommons.Instance.playersTankController;
+
+    public EnemyTankController? Enemy => enemy;
+    public bool IsPlayer => enemy == null;
+    public SceneObject Hull => enemy == null ? Player.tankBase! : enemy.tankBase!;
+    public SceneObject Turret => enemy == null ? Player.tankTurret! : enemy.tankTurret!;
+    public SceneObject SleevesPoint => enemy == null ? Player.GetSleevesEmitPointTransform() : enemy.GetSleevesEmitPointTransform();
+
+    /// <summary>Ask once a shot: with each call the next barrel has its turn.</summary>
+    public Vector3 GetBarrelPoint() => enemy == null ? Player.GetBarrelPoint() : enemy.GetBarrelPoint();
+
+    public void Recoil()
+    {
+        if (enemy == null) Player.SetMaxTurretShiftFactor();
+        else enemy.SetMaxTurretShiftFactor();
+    }
+
+    /// <summary>Where a cannonball or beam leaves the turret.</summary>
+    public Vector2 Direction(SimpleBullet.ShotDirection shot) => Turret.Up.Rotate(DegreesFromBarrel(shot));
+
+    /// <summary>Where a bullet, flame or ricochet shell leaves the turret. These name the sides as seen from the front.</summary>
+    public Vector2 BulletDirection(SimpleBullet.ShotDirection shot) => Turret.Up.Rotate(-DegreesFromBarrel(shot));
+
+    public static float DegreesFromBarrel(SimpleBullet.ShotDirection shot) => shot switch
+    {
+        SimpleBullet.ShotDirection.Backward => 180,
+        SimpleBullet.ShotDirection.Left => 90,
+        SimpleBullet.ShotDirection.Right => -90,
+        _ => 0,
+    };
+}
