@@ -46,6 +46,9 @@ static class Program
 
     static void Begin(StartOptions options)
     {
+        if (options.Data is { } folder) DataFolder.Path = folder;
+        if (options.Language is { } code) Device.Language = LanguageHelper.FromIsoCode(code);
+        GlobalCommons.StartedInDevMode = options.Dev;
         TankGame.LevelToStart = options.Level;
         if (options.Scene is { } scene) TankGame.Start(scene);
         else TankGame.Start();

@@ -51,10 +51,16 @@ public class SettingsTests : IDisposable
         Assert.Equal("DEFSET", Player.SettingsProfile);
 
         settings["PROFILES_CONVERSIONS"] = """{"Conversions": [{"FromProfile": "MISSING", "ToProfile": "new"}]}""";
-        settings["PROFILE_SETTINGS_new"] = "{}";
+        settings["PROFILE_SETTINGS_new"] = """{"gpl_lndg_bs": 7.5, "revct": 4, "effects_hitstop": true}""";
         Player.SettingsProfile = "gone";
         Apply();
         Assert.Equal("new", Player.SettingsProfile);
+
+        // The next run hears nothing of this group, but remembers.
+        settings.Clear();
+        new RemoteConfigReader(App).ReadConfig(settings);
+        Assert.Equal("new", Player.SettingsProfile);
+        Assert.Equal(4, PlayersTankController.REVIVES_MAX);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public static class LanguageHelper
     /// <summary>Code of the device's language; English for one without a code.</summary>
     public static string Get2LetterISOCodeFromSystemLanguage() => (int)Device.Language < codes.Length ? codes[(int)Device.Language] : "EN";
 
-    internal static SystemLanguage FromIsoCode(string code)
+    public static SystemLanguage FromIsoCode(string code)
     {
         string listed = code.ToUpperInvariant() switch
         {

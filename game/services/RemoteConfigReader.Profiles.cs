@@ -4,15 +4,15 @@ namespace Bravura.Game;
 public partial class RemoteConfigReader
 {
     /// <summary>A kind of groups, and the player's own one.</summary>
-    sealed class Profile<T>(string kind, string defaultName) where T : class, new()
+    sealed class Profile<T>(string kind, string defaultName, string cacheFile) where T : class, new()
     {
-        public readonly string Kind = kind, DefaultName = defaultName;
+        public readonly string Kind = kind, DefaultName = defaultName, CacheFile = cacheFile;
         public string? Name;
         public T? Data;
     }
 
-    readonly Profile<SettingsProfileData> settings = new("SETTINGS", "DEFSET");
-    readonly Profile<AdsProfileData> ads = new("ADS", "DEFADS");
+    readonly Profile<SettingsProfileData> settings = new("SETTINGS", "DEFSET", "st.dat");
+    readonly Profile<AdsProfileData> ads = new("ADS", "DEFADS", "dst.dat");
     ProfileConversions? conversions;
 
     public SettingsProfileData SettingsProfile => settings.Data ??= new();
@@ -52,12 +52,19 @@ public partial class RemoteConfigReader
             {
                 T? data = null;
                 ReadRecord(key, ref data);
-                if (data != null) (profile.Name, profile.Data) = (name, data);
+                if (data == null) break;
+                (profile.Name, profile.Data) = (name, data);
+                ProfileCache.Write(profile.CacheFile, name, data);
                 break;
             }
             string other = Convert(name, recordMissing: true);
-            if (other == name) break;
-            playersName = other;
+            if (other != name)
+            {
+                playersName = other;
+                continue;
+            }
+            if (ProfileCache.Read<T>(profile.CacheFile, name) is { } kept) (profile.Name, profile.Data) = (name, kept);
+            break;
         }
         if (profile.Name == null) (profile.Name, profile.Data) = (profile.DefaultName, new());
     }

@@ -33,12 +33,26 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("SHOW_GRAPHICS_MODE_SELECTION_MENU", ref LoadCompletedSceneController.ShowGraphicsModeSelectionMenu);
         Read("DISABLE_3D", ref DebugFlags.disable3D);
         Read("FULLSCREEN_MODE", ref SetCanvasBounds.RemoveCovers);
+        Read("FIELD_OF_VIEW_COLOR_GRASS", ref TileMap.FieldOfViewColorSummer);
+        Read("FIELD_OF_VIEW_COLOR_WINTER", ref TileMap.FieldOfViewColorWinter);
+        Read("FIELD_OF_VIEW_COLOR_DESERT", ref TileMap.FieldOfViewColorDesert);
 
         // How it plays
         Read("PERKS_LEVELSCOMPLETED_REQUIRED", ref PerksState.LevelsCompletedRequiredForPerks);
         Read("PERKS_PER_REWARD", ref PerksState.PerksPerRewad);
         Read("PERKS_PER_DAY", ref PerksState.PerksPerDay);
         ReadRecord("LOCALIZATION_FIXES", ref PlayerBalance.MultiplayerGameBalance, scrambled: true);
+        Read("NON_DISAPPEARING_COINS", ref BonusController.disappearingCoins); // whatever its name says
+        Read("PLAYER_CHASE_TIMEOUT_MIN", ref EnemyTankController.PLAYER_CHASE_TIMEOUT_MIN);
+        Read("PLAYER_CHASE_TIMEOUT_MAX", ref EnemyTankController.PLAYER_CHASE_TIMEOUT_MAX);
+        Read("ADDITIONAL_BOSS_HP_MULTIPLIER", ref EnemyTankController.AdditionalBossHPMultiplier);
+        Read("AIRSTRIKE_DAMAGEFACTOR", ref AirstrikeController.AirstrikeBombDamageFactor);
+        Read("AIRSTRIKE_BOMBSPEWRADIUS", ref AirstrikeController.AirstrikeBombSpewRadius);
+        Read("AIRSTRIKE_BOMBCOUNT", ref AirstrikeController.AirstrikeBombCount);
+        Read("AIRSTRIKE_INTERVAL_SECONDS", ref AirstrikeController.AirstrikeIntervalSeconds);
+        Read("AIRSTRIKE_MAXPERLEVEL", ref AirstrikeController.MaxAirstrikesPerLevel);
+        Read("TOUCH_FILTER_DISTANCE", ref TouchesController.TouchesFilterDistance);
+        Read("TOUCH_FILTER_HORIZONTAL_FACTOR", ref TouchesController.TouchesHorizontalFactor);
         Read("DROP_DIFFICULTY_ON_GAME_LOAD", ref GlobalCommons.DropDifficultyOnGameLoad);
         Read("USE_LEGACY_DIFFICULTY_DROP", ref GlobalCommons.UseLegacyDifficultyDrop);
 
@@ -104,6 +118,12 @@ public partial class RemoteConfigReader(GlobalCommons app)
         }
     }
 
+    void ReadList(string key, ref List<string> setting)
+    {
+        string text = provider.GetString(key, "").Trim();
+        if (text != "") setting = [.. text.Split(',')];
+    }
+
     /// <summary>A whole record in JSON. What it does not name keeps its built-in value.</summary>
     void ReadRecord<T>(string key, ref T? setting, bool scrambled = false) where T : class
     {
@@ -112,7 +132,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (text == "") return;
         try
         {
-            setting = Json.Read<T>(text) ?? setting;
+            setting = Json.Read<T>(scrambled ? Extensions.ScrambleUnzip(text) : text) ?? setting;
         }
         catch (System.Text.Json.JsonException e)
         {
