@@ -115,8 +115,8 @@ public class SoundManagerTests : IDisposable
     public void After_the_end_of_a_level_its_machines_are_silent()
     {
         var level = new GameplayCommons { levelStateController = new() { GameplayStopped = true } };
-        game.Spawn(new SceneObject { level });
-        GameplayCommons.instance = level;
+        _ = new SceneObject { level };
+        GameplayCommons.instance = level; // the hub alone, without its scene
         manager.playGameplaySound(Sounds.pressHit);
         manager.PlayThunderSound();
         manager.UpdateEngineSound(tankMoving: true);

@@ -77,9 +77,14 @@ sealed class Band
             var instrument = note.Instrument;
             float volumeLeft = volume * instrument.Volume * MathF.Min(1, 1 - instrument.Pan), volumeRight = volume * instrument.Volume * MathF.Min(1, 1 + instrument.Pan);
             right ??= left;
-            for (int i = 0; i < left.Length && (start + i < length || !song.Once); i++)
+            int at = start;
+            for (int i = 0; i < left.Length; i++, at++)
             {
-                int at = (start + i) % length; // what still sounds at the end runs on into the beginning
+                if (at == length)
+                {
+                    if (song.Once) break;
+                    at = 0; // what still sounds at the end runs on into the beginning
+                }
                 float yielding = 1 - instrument.Duck * yields[at];
                 float l = left[i] * volumeLeft * yielding, r = right[i] * volumeRight * yielding;
                 dry[at * 2] += l;
@@ -134,7 +139,7 @@ sealed class Band
         for (int round = song.Once ? 1 : 0; round < 2; round++)
             for (int i = song.Once ? delay : 0; i < length; i++)
             {
-                int before = (i - delay + length) % length * 2;
+                int before = (i < delay ? i - delay + length : i - delay) * 2;
                 echo[i * 2] = (sent[before + 1] + echo[before + 1]) * song.EchoShare;
                 echo[i * 2 + 1] = (sent[before] + echo[before]) * song.EchoShare;
             }

@@ -25,8 +25,18 @@ sealed class Tone(Layer layer, uint seed, double turns) : Generator
         layer.Voices == 1 ? 1 : Fit(Notes.Ratio(layer.Spread * (2f * voice / (layer.Voices - 1) - 1)), turns))];
     readonly double modulatorRatio = Fit(layer.ModulatorRatio, turns);
     readonly float loudness = 1 / MathF.Sqrt(layer.Voices);
+    readonly Func<Tone, double, double, double> shape = shapes[layer.Wave];
     double modulatorPhase;
     float depth, duty;
+
+    // By phase (0 up to 1) and how far it moves with each sample
+    static readonly Dictionary<string, Func<Tone, double, double, double>> shapes = new()
+    {
+        ["sin"] = (_, phase, _) => Math.Sin(phase * Math.Tau),
+        ["tri"] = (_, phase, _) => 4 * Math.Abs(phase - 0.5) - 1,
+        ["saw"] = (_, phase, step) => 2 * phase - 1 - Corner(phase, step),
+        ["sqr"] = (tone, phase, step) => (phase < tone.duty ? 1 : -1) + Corner(phase, step) - Corner(Part(phase + 1 - tone.duty), step),
+    };
 
     static double Fit(double ratio, double turns) => turns > 0 ? Math.Round(turns * ratio) / turns : ratio;
 
@@ -45,20 +55,12 @@ sealed class Tone(Layer layer, uint seed, double turns) : Generator
         {
             double step = frequency * detuned[voice] / Synth.Rate;
             phases[voice] = Part(phases[voice] + step);
-            sum += Shape(Part(phases[voice] + bend), step);
+            sum += shape(this, bend == 0 ? phases[voice] : Part(phases[voice] + bend), step);
         }
         return (float)sum * loudness;
     }
 
     static double Part(double phase) => phase - Math.Floor(phase);
-
-    double Shape(double phase, double step) => layer.Wave switch
-    {
-        "saw" => 2 * phase - 1 - Corner(phase, step),
-        "sqr" => (phase < duty ? 1 : -1) + Corner(phase, step) - Corner(Part(phase + 1 - duty), step),
-        "tri" => 4 * Math.Abs(phase - 0.5) - 1,
-        _ => Math.Sin(phase * Math.Tau),
-    };
 
     /// <summary>Rounds off a jump, which would hiss with tones that do not belong.</summary>
     static double Corner(double phase, double step)
