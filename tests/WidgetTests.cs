@@ -73,6 +73,9 @@ public class WidgetTests : IDisposable
         it.SetParent(panel, keepPlace: false);
         Assert.Equal(new(10, -70), rect.Position, Near);
 
+        var coin = Stage.Spawn(new SceneObject("Coin") { new Rect("BR", 0, 0, 20, 20) }, it.Position, 0, panel);
+        Assert.Equal(rect.ScreenPosition, coin.Need<Rect>().ScreenPosition, Near);
+
         it.Position = panel.Position; // moved like any object
         Assert.Equal(new(100, -50), rect.Position, Near);
     }

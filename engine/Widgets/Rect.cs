@@ -100,7 +100,11 @@ public sealed class Rect : Component
 
     internal override void Attached() => Arrange(resized: true);
 
-    internal override void Rehung(bool keptPlace) => Arrange(keptPlace: keptPlace);
+    internal override void Rehung(bool keptPlace)
+    {
+        bool placed = !Owner.Living && Owner.LocalPosition.XY() != laid; // spawned at a point of the world
+        Arrange(keptPlace: keptPlace || placed);
+    }
 
     /// <summary>Somebody may have moved the object itself.</summary>
     void Notice()
