@@ -55,6 +55,14 @@ public sealed class Mesh
     public readonly List<Color> Colors = [];
     public readonly List<int> Triangles = [];
 
+    public void Clear()
+    {
+        Points.Clear();
+        TexturePoints.Clear();
+        Colors.Clear();
+        Triangles.Clear();
+    }
+
     /// <summary>How wide the whole picture would be on the screen, judged by the first triangle.</summary>
     internal float PixelsOfPicture(float pixelsPerUnit)
     {

@@ -13,7 +13,7 @@ public class LevelSet
         tutorialLevel = Read("tutorial")!;
         survivalLevel = Read("survival")!;
         // Those that are not drawn yet repeat the first ones.
-        for (int i = 0; i < LevelsContainer.LevelsCount; i++) allLevels.Add(Read($"{i + 1:000}") ?? allLevels[i < 10 ? 0 : i % 10]);
+        for (int i = 0; i < LevelsContainer.LevelsCount; i++) allLevels.Add(Read($"{i + 1:000}") ?? allLevels[i % 10]);
     }
 
     /// <summary>Logs which kinds of spawners, bosses and turrets stand in each level.</summary>

@@ -31,13 +31,15 @@ public partial class TileMap : Component
     ];
 
     readonly Dictionary<IntVector2, int> firstPoints = []; // index of the first corner of each drawn cell
-    MeshRenderer meshRenderer = null!;
+    MeshRenderer meshRenderer = null!, shadows = null!;
+    bool shadowsChanged;
 
     static List<string> Level => GameplayCommons.Instance.currentLevel;
 
     public void InitTileMap(TilesType tilesType)
     {
         meshRenderer = Owner.Need<MeshRenderer>();
+        shadows = Owner.Need<MeshRenderer>("Shadows");
         meshRenderer.Sprite = Sprite.Need(tilesType switch
         {
             TilesType.SummerTiles => "floor-atlas-summer",
@@ -47,7 +49,7 @@ public partial class TileMap : Component
         Materials.FieldOfViewMaterial.Tint = GetFieldOfViewColor(tilesType);
     }
 
-    public void SetVisible(bool on) => meshRenderer.Enabled = on;
+    public void SetVisible(bool on) => meshRenderer.Enabled = shadows.Enabled = on;
 
     public static Color GetFieldOfViewColor(TilesType tilesType) => tilesType switch
     {
@@ -67,15 +69,21 @@ public partial class TileMap : Component
         char item = Level[row][x];
         if (item == VoidChar) return;
 
-        var mesh = meshRenderer.Mesh;
-        int first = mesh.Points.Count;
+        int first = meshRenderer.Mesh.Points.Count;
         firstPoints[new(x, y)] = first;
+        AddSquare(meshRenderer.Mesh, x, row);
+        SetTile(first, GetTileTypeFromItemChar(item));
+    }
+
+    /// <summary>It shows the whole picture.</summary>
+    static void AddSquare(Mesh mesh, int column, int row)
+    {
         const float side = GlobalCommons.GRID_SIZE;
-        float left = (x - 0.5f) * side, bottom = (row - 0.5f) * side;
+        int first = mesh.Points.Count;
+        float left = (column - 0.5f) * side, bottom = (row - 0.5f) * side;
         mesh.Points.AddRange([new(left, bottom + side, 0), new(left + side, bottom + side, 0), new(left + side, bottom, 0), new(left, bottom, 0)]);
         mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-        mesh.TexturePoints.AddRange([default, default, default, default]);
-        SetTile(first, GetTileTypeFromItemChar(item));
+        mesh.TexturePoints.AddRange([Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY]);
     }
 
     void SetTile(int first, TileType type)
@@ -87,7 +95,26 @@ public partial class TileMap : Component
         points[first + 1] = new(to.X, from.Y);
         points[first + 2] = to;
         points[first + 3] = new(from.X, to.Y);
+        shadowsChanged = true;
     }
+
+    /// <summary>Walls throw a shadow on the ground below them.</summary>
+    protected override void LateUpdate()
+    {
+        if (!shadowsChanged) return;
+        shadowsChanged = false;
+        shadows.Mesh.Clear();
+        foreach (var (cell, _) in firstPoints)
+        {
+            int row = Level.Count - 1 - cell.y;
+            if (row + 1 < Level.Count && GetTileTypeFromItemChar(Level[row][cell.x]) == TileType.grass && HasFront(GetTileTypeFromItemChar(Level[row + 1][cell.x])))
+                AddSquare(shadows.Mesh, cell.x, row);
+        }
+    }
+
+    /// <summary>Does a wall reach down to the lower edge of its cell, from side to side?</summary>
+    static bool HasFront(TileType type) => type is not (TileType.clear or TileType.grass
+        or TileType.upperLeftBlock or TileType.upperRightBlock or TileType.destructibleUpperLeftBlock or TileType.destructibleUpperRightBlock);
 
     /// <summary>Writes the level's row anew, and shows it if the cell has come into sight.</summary>
     public void ChangeLevelItemAndUV(IntVector2 cell, char itemChar)

@@ -1,0 +1,19 @@
+namespace Bravura.Game;
+
+/// <summary>What lies around a level, as far as the camera sees.</summary>
+public class VoidGround : Component
+{
+    readonly SpriteRenderer stripes = new("floor-void") { Layer = SortingLayers.Floor, Order = -1, Fit = SpriteFit.Tiled };
+
+    protected override void Created() => Owner.Add(stripes);
+
+    protected override void LateUpdate()
+    {
+        const float side = GlobalCommons.GRID_SIZE;
+        var camera = Camera.Main!;
+        Vector2 Whole(Vector2 cells) => new(MathF.Ceiling(cells.X), MathF.Ceiling(cells.Y));
+        var size = Whole(camera.ViewSize / side / 2 + Vector2.One) * 2 * side;
+        if (stripes.Size != size) stripes.Size = size;
+        Owner.Position2D = Whole(camera.Owner.Position2D / side) * side; // it seems to stand still
+    }
+}
