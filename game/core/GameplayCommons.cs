@@ -12,9 +12,11 @@ public partial class GameplayCommons : Component
     public const float zIndexDecrement = 0.001f, zIndexMax = 0.05f;
     public const float TextureTracksOffsetFrom = 0.66796875f, TextureTracksOffsetTo = 0.8046875f;
 
-    public static GameplayCommons? instance;
-    /// <summary>The hub of the level that runs, if one does.</summary>
-    public static GameplayCommons Instance => instance!;
+    static GameplayCommons? latest;
+    /// <summary>The hub of the level that runs, none outside levels.</summary>
+    public static GameplayCommons? instance { get => latest.IsAlive() ? latest : null; set => latest = value; }
+    /// <summary>The same for all that belongs to a level, also while the level ends.</summary>
+    public static GameplayCommons Instance => latest!;
     public static PerksState? PerksState;
 
     // The level
@@ -109,7 +111,7 @@ public partial class GameplayCommons : Component
 
     static T Need<T>() where T : class => Stage.First<T>() ?? throw new MissingPartException($"The scene has no {typeof(T).Name}");
 
-    protected override void Destroyed() => PerksState!.Reset();
+    protected override void Destroyed() => PerksState?.Reset();
 
     protected override void Update()
     {
