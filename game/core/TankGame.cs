@@ -9,6 +9,7 @@ public static class TankGame
         PhysicsLayers.Define();
         SortingLayers.Define();
         Blueprints.Read(typeof(TankGame).Assembly);
+        LocalizationManager.Reset();
 
         // Tuning, before the remote settings overwrite it
         GlobalGameStats.Defaults();
