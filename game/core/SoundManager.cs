@@ -122,7 +122,7 @@ public class SoundManager : Component
         if (musicAudioSource.IsPlaying && musicAudioSource.Clip == track) return;
         musicAudioSource.Clip = track;
         musicAudioSource.Volume = doFadeIn ? 0 : 1;
-        FadeMusic(1, 0.7f);
+        FadeMusic(1, 0.7f); // without a fade-in this only ends a fade-out
         musicAudioSource.Play();
     }
 
