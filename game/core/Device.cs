@@ -11,6 +11,8 @@ public static class Device
     public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
     public static string Model { get; } = RuntimeInformation.OSDescription;
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    /// <summary>Without one, the level is played with keys alone.</summary>
+    public static bool HasTouchScreen { get; set; } = true;
     /// <summary>The store that brought the game here; none did.</summary>
     public const string Installer = "";
 

@@ -15,4 +15,6 @@ public partial class PerksState
     public void AddPerk(PerkType perkType) => activePerksMask |= 1 << (int)perkType;
     public bool IsPerkActive(PerkType perkType) => (activePerksMask & 1 << (int)perkType) != 0;
     public void Reset() => activePerksMask = 0;
+
+    public static float ArmorUpMultiplier = 1.5f;
 }

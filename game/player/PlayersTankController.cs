@@ -1,45 +1,124 @@
+using static Bravura.Game.GlobalCommons;
+
 namespace Bravura.Game;
 
-/// <summary>The player's tank. Its root never moves: the player's position is that of <see cref="tankBase"/>.</summary>
+/// <summary>
+/// The player's tank. It builds its hull, which the physics moves, and its turret, which follows the hull. Its own object never
+/// moves: where the player is, <see cref="tankBase"/> tells.
+/// </summary>
 public partial class PlayersTankController : GameplayEntity, FlashableItem
 {
     public enum AvatarVisibilityState { Invisible, Visible, Transparent }
 
-    public static int REVIVES_MAX = 2;
+    public const float LOW_PLAYER_HP_TRESHHOLD = 0.25f, EXTREMELY_LOW_PLAYER_HP_TRESHHOLD = 0.1f;
 
-    public SceneObject? tankBase;
-    public SceneObject? tankTurret;
+    const float ColliderScale = 0.833f; // so that it turns round in a corridor one cell wide
+    const float AimingConeAngle = 15, AimingConeRange = 6;
+    const int NoUpgradesSpeedLevel = 5;
+
+    /// <summary>By <see cref="WeaponTypes"/>.</summary>
+    public Sprite?[] PlayerTurretsSprites = [];
+    /// <summary>Two, which make the tracks run.</summary>
+    public Sprite[] PlayerBaseSprites = [];
+    public Sprite? PlayersBaseDestroyedSprite;
+
+    public SceneObject tankBase = null!, tankTurret = null!;
+    SpriteRenderer tankBaseSR = null!, tankTurretSR = null!;
+    Body baseRB = null!;
+
+    /// <summary>False until the level stands.</summary>
     public bool PlayerActive;
-    public float MaxHP;
-    public float HPPercentage => 1;
-    public bool PlayerDead => false;
-    public bool UsedRevive => false;
-    public float DamageMultiplier => 1;
-    public List<Vector2>? CurrentPath;
-    public ObjectOnFireProcessor? ObjectOnFireProcessor;
-    public PitfallAnimationController? PitfallAnimationController;
+    /// <summary>Upgrades in force in this level.</summary>
+    public int CurrentSpeedLevel, CurrentArmorLevel;
 
-    public void ActivatePlayer() { }
-    public bool ApplyDamageAndCheckDead(float damage, DamageTypes damageType, bool skipDamageMultiplier = false) => false;
-    public void PickupHealthBonus() { }
-    public void RevivePlayer(Vector3? position = null) { }
-    public void ProcessFailedLevelResults() { }
-    public void SetAlpha(AvatarVisibilityState state) { }
-    public void SetTurretSprite(SpriteRenderer? renderer = null, bool doBounce = false, WeaponTypes? spriteIndex = null) { }
-    public Vector3 GetBarrelPoint() => default;
-    /// <summary>The recoil of a shot.</summary>
-    public void SetMaxTurretShiftFactor() { }
-    /// <summary>Where spent shells fly out.</summary>
-    public SceneObject GetSleevesEmitPointTransform() => tankTurret!;
-    public void UpgradeTankArmor() { }
-    public void UpgradeTankSpeed() { }
-    public bool HasPath => CurrentPath is { Count: > 0 };
-    public void DropCurrentPath() => CurrentPath = null;
-    public bool WasAttackedRecently => false;
-    public void ActivateArmorUpPerk() { }
-    public void FlashItem() { }
-    public void UnflashItem() { }
+    public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
+    public PitfallAnimationController PitfallAnimationController = null!;
+    ObjectPositionsTracker objectPositionsTracker = null!;
+    ItemFlasher itemFlasher = null!;
+    readonly AimingConeController aimingConeController = new();
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+
+    protected override void Created()
+    {
+        lastTimeEmittedSmoke = Clock.PhysicsTime;
+        itemFlasher = new(this);
+        Templates.aimingLineTemplate.Spawn();
+
+        if (Gameplay.NoUpgradesMode) CurrentSpeedLevel = NoUpgradesSpeedLevel;
+        else if (Mode != GameplayMode.SkirmishLevel) (CurrentSpeedLevel, CurrentArmorLevel) = (Player.TankSpeedLevel, Player.TankArmorLevel);
+        UpdateTankArmorStat(initial: true);
+        UpdateTankSpeedStat();
+
+        tankBase = Templates.PlayerTankBase2D.Spawn(Owner);
+        tankTurret = Templates.playerTurretTemplate.Spawn(Owner);
+        (tankBaseSR, tankTurretSR) = (tankBase.Need<SpriteRenderer>(), tankTurret.Need<SpriteRenderer>());
+        (tankBaseSR.Tint, tankTurretSR.Tint) = (ColorOf(Player.PlayersTankBodyColor), ColorOf(Player.PlayersTankTurretColor));
+        PitfallAnimationController = new([tankBaseSR, tankTurretSR], ProcessPitfallResurrect, null);
+        objectPositionsTracker = new(tankBase);
+        BodyRandomRotationSetter.RandomlyRotate(tankBase);
+        BodyRandomRotationSetter.RandomlyRotate(tankTurret);
+
+        baseRB = tankBase.Need<Body>();
+        tankBase.Need<BoxCollider>().Size *= ColliderScale;
+        SetTurretSprite();
+        SetAlpha(AvatarVisibilityState.Invisible);
+        initialTurretScale = tankTurret.Scale;
+        DamageMultiplier = ProgressIndicatorHelper.GetDamageMultiplier();
+        ObjectOnFireProcessor = new(OnFireDamage, tankBase, flammable: false, isPlayer: true, damageMultiplier: 0.18f, setBushesNearbyOnFire: true);
+    }
+
+    static Color ColorOf(string text) => Color.TryParse(text, out var color) ? color : Color.Parse(GlobalGameStats.DefaultPlayerBodyColor);
+
+    /// <summary>The level stands: the tank appears, and obeys.</summary>
+    public void ActivatePlayer()
+    {
+        SetAlpha(AvatarVisibilityState.Visible);
+        if (LevelBuilder.PerksEnabled) SoundManager.instance.PlayEnemySpawnSound();
+        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(tankBase.Position);
+        PlayerActive = true;
+        Gameplay.playerActivationTime = Clock.PhysicsTime;
+    }
+
+    protected override void Update()
+    {
+        UpdateTurretPosition();
+        bool running = PlayerActive && !PlayerDead && !Gameplay.levelStateController.GameplayStopped;
+        aimingConeController.UpdateData(running, tankBase.Position, tankTurret.Rotation + 90, AimingConeAngle, AimingConeRange);
+
+        ObjectOnFireProcessor.Update();
+        EmitSmoke();
+        BushController.CheckPlayerHidden();
+        objectPositionsTracker.Update();
+        itemFlasher.Update();
+        if (!itemFlasher.ItemFlashed) AnimateTracks();
+
+        if (running && !Gameplay.GamePaused && !PerkSelectionDialogController.DialogIsOpen && Player.EngineSoundEnabled && !PitfallAnimationController.animationInProgress
+            && Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.Off)
+            SoundManager.instance.UpdateEngineSound(baseRB.Velocity.LengthSquared() > 0.1f);
+
+        if (PlayerDead) ProcessDeath();
+        else if (UpdateVelocityAndProcessPath()) UpdateTurretRotation();
+    }
+
+    AvatarVisibilityState visibilityState = AvatarVisibilityState.Visible;
+
+    public void SetAlpha(AvatarVisibilityState state)
+    {
+        visibilityState = state;
+        tankBaseSR.Alpha = tankTurretSR.Alpha = state switch
+        {
+            AvatarVisibilityState.Invisible => 0,
+            AvatarVisibilityState.Transparent => 0.5f,
+            _ => 1,
+        };
+    }
+
+    public void FlashItem() => tankBaseSR.Flash = tankTurretSR.Flash = true;
+    public void UnflashItem() => tankBaseSR.Flash = tankTurretSR.Flash = false;
+
     public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.PlayersTank;
-    public override bool ProcessPitfall() => false;
-    public override Body? GetRigidBody2D() => tankBase?.Get<Body>();
+    public override Body? GetRigidBody2D() => baseRB;
 }

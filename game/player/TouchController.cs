@@ -9,8 +9,10 @@ public abstract class TouchController
     public int TouchID { get; protected set; } = INACTIVE_TOUCH_ID;
     /// <summary>In use: a stick steers or aims now.</summary>
     public abstract bool TouchActive { get; }
-    /// <summary>A finger is down on it. False for the dead and after the end of play: such a release fires nothing.</summary>
+    /// <summary>A finger is down on it. False for the dead and after the end of play.</summary>
     public virtual bool TouchHolding => TouchActive;
+    /// <summary>The finger has just let go, of its own will: not through death, a pause or the end of play. Weapons that shoot on release ask this.</summary>
+    public virtual bool ReleasedThisFrame => false;
 
     public abstract void ProcessTouchStart(Touch touch);
     public virtual void ProcessTouchMove(Touch touch) { }

@@ -1,18 +1,160 @@
+using static Bravura.Game.WeaponSwitchController;
+
 namespace Bravura.Game;
 
-/// <summary>Routes fingers and keys to the sticks and zones, and is the only caller of the weapon set.</summary>
+/// <summary>
+/// What the player's fingers mean in a level: it gives each touch to the stick or zone in which it began, or watches it as a tap, and tells
+/// the tank where to drive and to aim. It decides whether the player shoots, and nobody else steps the player's weapons.
+/// </summary>
 public partial class TouchesController : Component
 {
+    /// <summary>Touches elsewhere are ignored.</summary>
+    public enum TouchLocation { Move, Shoot, SelectWeapon, ZoomOut, Other }
+    public enum TankPointerType { movePointer, shootPointer }
+
+    const float TankRadius = 1.5f; // with sticks, touches so near to the tank do not count
+
+    /// <summary>On screens wider than the second number to 9, touches within so many inches of the sides do not count: they come from holding the phone.</summary>
     public static float TouchesFilterDistance = 0.2f, TouchesHorizontalFactor = 16.5f;
 
-    public TouchController? moveTouchController;
-    public TouchController? shootTouchController;
-    public ForceSelectedEntity? ForceSelectedEntity;
+    /// <summary>None with taps.</summary>
+    public TouchController? moveTouchController, shootTouchController;
+    TouchController weaponSelectionTouchController = null!, zoomOutTouchController = null!;
+    TouchController[] allTouchControllers = [];
+    DeviceThumbs? deviceThumbs;
 
-    public Vector2 MovementVector => default;
-    public Vector2 ShootingVector => default;
-    public bool WeaponsMenuActive => false;
-    public void ResetAllTouches() { }
-    public void TriggerAutoAttack() { }
-    public void DropForceSelectedEntity() => ForceSelectedEntity = null;
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+    static bool IsTutorial => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel;
+    static bool ShootingEnabled => !IsTutorial || Gameplay.tutorialController!.ShootingEnabled;
+
+    protected override void Started()
+    {
+        weaponSelectionTouchController = new WeaponSelectionTouchController();
+        zoomOutTouchController = new ZoomOutTouchController();
+        if (!Player.UseSimpleControls)
+        {
+            moveTouchController = CreateStick(TankPointerType.movePointer);
+            shootTouchController = CreateStick(TankPointerType.shootPointer);
+            shootTouchController.KeepLastAngle = true;
+            deviceThumbs = new(this);
+        }
+        allTouchControllers = moveTouchController == null
+            ? [weaponSelectionTouchController, zoomOutTouchController]
+            : [moveTouchController, shootTouchController!, weaponSelectionTouchController, zoomOutTouchController];
+    }
+
+    TouchController CreateStick(TankPointerType role) => Player.UseStaticControls ? new StationeryAnalogTouchController(role, this) : new AnalogTouchController(role, this);
+
+    protected override void Update()
+    {
+        if (!Gameplay.InitComplete) return;
+        UpdateAutoattack();
+        UpdateForceSelectedEntity();
+        if (Device.HasTouchScreen)
+            foreach (var touch in deviceThumbs?.Touches() ?? Controls.Touches) Process(touch);
+
+        bool isShooting = shootTouchController?.TouchActive ?? TapsShoot();
+        if (!Device.HasTouchScreen) isShooting |= UpdateKeys();
+        if (Gameplay.playersTankController is { PlayerActive: true }) Gameplay.weaponsController.Update(isShooting);
+
+        if (moveTouchController == null || shootTouchController == null) return;
+        moveTouchController.UpdateControlsPosition();
+        shootTouchController.UpdateControlsPosition();
+        if (!moveTouchController.TouchActive && !shootTouchController.TouchActive) return;
+        ForceSelectedEntity = null;
+        Gameplay.playersTankController?.DropCurrentPath();
+    }
+
+    // --- touches ---
+
+    void Process(Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began)
+        {
+            if (Clock.Scale > 0) Begin(touch);
+            return;
+        }
+        Watch(touch);
+        foreach (var controller in allTouchControllers)
+        {
+            if (controller.TouchID != touch.Id) continue;
+            if (touch.IsOver) controller.EndTouch(touch);
+            else if (touch.Phase == TouchPhase.Moved) controller.ProcessTouchMove(touch);
+            else controller.PersistTouch(touch);
+        }
+    }
+
+    void Begin(Touch touch)
+    {
+        var location = GetTouchLocation(touch.Position);
+        if (moveTouchController == null && location is TouchLocation.Move or TouchLocation.Shoot) BeginWatching(touch);
+        if (moveTouchController != null && IsNearTank(touch.Position) || location == TouchLocation.Shoot && !ShootingEnabled) return;
+        if (GetControllerForLocation(location) is { TouchActive: false } controller) controller.ProcessTouchStart(touch);
+    }
+
+    TouchController? GetControllerForLocation(TouchLocation location) => location switch
+    {
+        TouchLocation.Move => moveTouchController,
+        TouchLocation.Shoot => shootTouchController,
+        TouchLocation.SelectWeapon => weaponSelectionTouchController,
+        TouchLocation.ZoomOut => zoomOutTouchController,
+        _ => null,
+    };
+
+    public TouchLocation GetTouchLocation(Vector2 point)
+    {
+        if (ButtonAt(point) is { } button) return button;
+        bool left = point.X < (int)Screen.Width / 2;
+        if (!left && moveTouchController == null && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return TouchLocation.Move;
+        if (!ProcessTouchFilterTest(point)) return TouchLocation.Other;
+        return !left ? TouchLocation.Shoot : Gameplay.LevelFullyInitialized ? TouchLocation.Move : TouchLocation.Other;
+    }
+
+    /// <summary>The zone of a button of the display; none on the battlefield.</summary>
+    public TouchLocation? ButtonAt(Vector2 point)
+    {
+        var display = Gameplay.gameplayUIController;
+        if (display.CheckUIButtonsHit(point.X, point.Y) || PerkSelectionDialogController.DialogIsOpen) return TouchLocation.Other;
+        bool left = point.X < (int)Screen.Width / 2;
+        var (button, center) = left ? (display.WeaponSelectButton, display.weapponsButtonScreenPosition) : (display.BinocularsButton, display.binocularsButtonScreenPosition);
+        float half = Screen.Height / 4.8f * 0.5f * display.UpperButtonsScale;
+        var distance = Vector2.Abs(point - center);
+        if (button is not { Enabled: true } || distance.X > half || distance.Y > half) return null;
+        return left ? TouchLocation.SelectWeapon : TouchLocation.ZoomOut;
+    }
+
+    static bool ProcessTouchFilterTest(Vector2 point) =>
+        Screen.Aspect <= TouchesHorizontalFactor / 9 || MathF.Min(point.X, Screen.Width - point.X) / CameraController.GetDPI() > TouchesFilterDistance;
+
+    public static bool IsNearTank(Vector2 point) =>
+        Gameplay.playersTankController is { } tank && Vector2.Distance(GetWorldTouchPos(point).XY(), tank.tankBase.Position2D) < TankRadius;
+
+    public static Vector3 GetWorldTouchPos(Vector2 point) => Camera.Main!.ScreenToWorld(point);
+
+    /// <summary>The weapon button is held: the sticks rest.</summary>
+    public bool WeaponsMenuActive => weaponSelectionTouchController.TouchActive;
+
+    public void ResetAllTouches()
+    {
+        foreach (var controller in allTouchControllers) controller.ForceEndTouch();
+    }
+
+    // --- where the tank drives and aims ---
+
+    /// <summary>Length 0 to 1.</summary>
+    public Vector2 MovementVector => Device.HasTouchScreen ? moveTouchController?.GetNormalizedDirectionVector() ?? default : KeyboardMovementVector;
+
+    /// <summary>Any length.</summary>
+    public Vector2 ShootingVector
+    {
+        get
+        {
+            if (!Device.HasTouchScreen) return KeyboardShootingVector;
+            if (shootTouchController != null) return shootTouchController.GetNormalizedDirectionVector(); // it keeps its last angle
+            if (AutoAimHelper.UpdateAutoaimLogicAndGetVector(true, true) is { } target) return target.XY();
+            var tank = Gameplay.playersTankController;
+            return tank.GetNextPathPoint() is { } next ? (next - tank.tankBase.Position2D).Unit() : tank.tankBase.Up;
+        }
+    }
 }

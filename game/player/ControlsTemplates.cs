@@ -1,0 +1,41 @@
+namespace Bravura.Game;
+
+/// <summary>Sticks, pointers, aiming line and the way ahead: what the player sees of the controls.</summary>
+static class ControlsTemplates
+{
+    static SceneObject Mark(string picture, string layer, float size) => new(picture) { new SpriteRenderer(picture) { Layer = layer, Size = new(size) } };
+
+    // Pads are shown at three times their size
+    [Template("Templates/UI/AnalogPadMoving")]
+    [Template("Templates/UI/AnalogPadAiming")]
+    static SceneObject Pad() => Mark("pad-base", SortingLayers.TutorialText, 1);
+
+    [Template("Templates/UI/AnalogPadTop")]
+    static SceneObject Knob()
+    {
+        var knob = Mark("pad-stick", SortingLayers.TutorialText, 0.45f);
+        knob.Need<SpriteRenderer>().Order = 1;
+        return knob;
+    }
+
+    [Template("Templates/UI/TankMovePointer")]
+    static SceneObject MovePointer() => Mark("path-arrow", SortingLayers.TankShootPointer, 0.5f);
+
+    [Template("Templates/UI/TankShootPointer")]
+    static SceneObject ShootPointer() => Mark("crosshair", SortingLayers.TankShootPointer, 0.8f);
+
+    /// <summary>Its ring has a radius of 1.</summary>
+    [Template("Templates/UI/TankMoveBoundsIndicator")]
+    static SceneObject MoveBounds() => Mark("move-bounds", SortingLayers.TankShootPointer, 2.3f);
+
+    [Template("Templates/AutoaimPointer")]
+    static SceneObject AutoaimPointer()
+    {
+        var pointer = Mark("target-mark", SortingLayers.TankShootPointer, 0.8f);
+        pointer.Add(new AutoaimPointerController());
+        return pointer;
+    }
+
+    [Template("Templates/AimingLine")]
+    static SceneObject AimingLine() => new("AimingLine");
+}

@@ -1,0 +1,59 @@
+namespace Bravura.Game;
+
+/// <summary>A finger on the battlefield with tap controls: it picks a target or a place to drive to, anew as long as it is held.</summary>
+public class ObservedTouch(TouchesController touchesController, Touch start)
+{
+    const float dragThresholdCM = 0.25f, inchToCm = 2.54f;
+    const float SELECTION_COORD_SQUARED_THRESHOLD_ENEMIES = 0.7225f, SELECTION_COORD_SQUARED_THRESHOLD_OBSTACLES = 0.49f;
+
+    /// <summary>The guided rocket heads for it.</summary>
+    public static ForceSelectedEntity? LastSelectedDestructableEntity;
+
+    public int TouchId => start.Id;
+    bool OutOfInitialBounds;
+    /// <summary>A finger that began on a target keeps it until it has clearly moved away.</summary>
+    bool? keepsTarget;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static bool Expired => Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On || Gameplay.levelStateController.GameplayStopped;
+    static float PixelDragThreshold => (int)(dragThresholdCM * CameraController.GetDPI() / inchToCm);
+
+    public void UpdateTouch(Touch touch)
+    {
+        OutOfInitialBounds |= Vector2.Distance(start.Position, touch.Position) > PixelDragThreshold;
+        if (Expired) return;
+
+        var point = TouchesController.GetWorldTouchPos(touch.Position);
+        TouchSelectorCursorController.ShowCursor(point);
+        var entity = Pick(point.XY());
+        if (entity.IsHPBearerEntity) LastSelectedDestructableEntity = entity;
+
+        if (keepsTarget == true) touchesController.SilenceTouch();
+        else touchesController.ProcessForceSelectedEntity(entity);
+        keepsTarget = (keepsTarget ?? entity.IsHPBearerEntity) && !OutOfInitialBounds;
+    }
+
+    /// <summary>The nearest enemy; a spawner before any enemy; an obstacle that can be broken before both.</summary>
+    static ForceSelectedEntity Pick(Vector2 point)
+    {
+        var entity = new ForceSelectedEntity(point);
+        var tracker = Gameplay.enemiesTracker;
+        float closest = SELECTION_COORD_SQUARED_THRESHOLD_ENEMIES;
+        foreach (var enemy in tracker.enemyControllers)
+        {
+            if (!enemy.IsAlive() || !enemy.tankBase.IsAlive()) continue;
+            float distance = Vector2.DistanceSquared(enemy.tankBase.Position2D, point);
+            if (distance >= closest) continue;
+            closest = distance;
+            entity.SelectedEnemyTank = enemy;
+        }
+        foreach (var spawner in tracker.enemySpawners)
+            if (IsAt(spawner)) (entity.SelectedEnemyTank, entity.SelectedSpawner) = (null, spawner);
+        foreach (var obstacle in tracker.destructableObstacles)
+            if (obstacle.TakesDamage && IsAt(obstacle)) (entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle) = (null, null, obstacle);
+        entity.IsHPBearerEntity = entity.GetColliderGO() != null;
+        return entity;
+
+        bool IsAt(Component it) => it.IsAlive() && Vector2.DistanceSquared(it.Owner.Position2D, point) < SELECTION_COORD_SQUARED_THRESHOLD_OBSTACLES;
+    }
+}

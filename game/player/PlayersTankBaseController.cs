@@ -1,0 +1,22 @@
+namespace Bravura.Game;
+
+/// <summary>The hull of a player's tank tells what it pushes.</summary>
+public class PlayersTankBaseController : Component
+{
+    PlayersTankController tank = null!;
+
+    protected override void Created() => tank = Owner.Parent!.Need<PlayersTankController>();
+
+    protected override void ContactStarted(Contact contact) => Push(contact.Other.Owner);
+    protected override void ContactStayed(Contact contact) => Push(contact.Other.Owner);
+
+    void Push(SceneObject it)
+    {
+        if (it.Layer == PhysicsLayers.DestructableObstacles.LayerId && it.Get<Body>() != null) tank.SlowDown();
+        else if (it.Layer == PhysicsLayers.EnemyTankBase.LayerId)
+        {
+            tank.SlowDown();
+            if (!GameplayCommons.Instance.levelStateController.IsFreezeActive) it.GetAbove<EnemyTankController>()?.ProcessPlayerCollision();
+        }
+    }
+}

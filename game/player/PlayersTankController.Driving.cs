@@ -1,0 +1,119 @@
+namespace Bravura.Game;
+
+// The hull: where the stick or the way leads
+public partial class PlayersTankController
+{
+    const float PathAcceleration = 25; // units per second, each second
+    const float PATH_DESTINATION_THRESHOLD = 0.05f;
+    const float TorquePerQuarterTurn = 12;
+    const float RollingDrag = 8; // of a tank that nobody drives
+    const int SlowUpdates = 3; // after each step in which it pushes something
+    const int STUCK_TICKER_MAX = 20; // physics steps
+    const float ProgressPerStep = 0.025f;
+    const float tracksAnimationTickerMax = 0.05f; // seconds
+
+    float movementSpeedFactor; // units per second
+    int slowdownTicker;
+    float tracksAnimationTicker;
+    int tracksFrame;
+
+    /// <summary>Points still to reach, the nearest first.</summary>
+    public List<Vector2>? CurrentPath;
+    Vector2? previousPosition;
+    int stuckTicker;
+
+    public bool HasPath => CurrentPath is { Count: > 0 };
+    public void DropCurrentPath() => CurrentPath = null;
+    public Vector2? GetNextPathPoint() => HasPath ? CurrentPath![0] : null;
+
+    void UpdateTankSpeedStat() => movementSpeedFactor = PlayerBalance.speedUpgradeValues[CurrentSpeedLevel];
+
+    /// <summary>For this level only.</summary>
+    public void UpgradeTankSpeed()
+    {
+        if (CurrentSpeedLevel < PlayerBalance.MaxSpeedUpgradeLevel) CurrentSpeedLevel++;
+        UpdateTankSpeedStat();
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        if (Player.UseSimpleControls) CheckPathStuck();
+        bool driven = !PlayerDead && UpdateVelocityAndProcessPath();
+        baseRB.Drag = driven ? 0 : RollingDrag; // a speed that is set must not be damped
+        if (driven) RotateBodyToDirection(HasPath ? CurrentPath![0] - baseRB.Position : Gameplay.touchesController.MovementVector);
+    }
+
+    /// <summary>False if the tank does not obey now.</summary>
+    bool UpdateVelocityAndProcessPath()
+    {
+        if (!PlayerActive || Gameplay.levelStateController.GameplayStopped) return false;
+        var weapons = Gameplay.weaponsController;
+        if (!Player.UseSimpleControls && (weapons.ActiveGuidedRocket.IsAlive() || weapons.GuidedRocketAftershotPeriodActive)) return false; // the sticks steer the rocket
+
+        var stick = Gameplay.touchesController.MovementVector;
+        if (stick != default) DropCurrentPath();
+        if (PitfallAnimationController.animationInProgress) return true;
+
+        float speed = movementSpeedFactor * GlobalCommons.Instance.PlayerSpeedCoefficitent;
+        if (slowdownTicker > 0)
+        {
+            slowdownTicker--;
+            speed /= 2;
+        }
+        if (HasPath) FollowPath(speed);
+        else baseRB.Velocity = stick * speed;
+        return true;
+    }
+
+    void FollowPath(float speed)
+    {
+        var way = CurrentPath![0] - baseRB.Position;
+        baseRB.Velocity = Vectors.Towards(baseRB.Velocity, way.Unit() * speed, PathAcceleration * Clock.Delta);
+        if (way.Length() < PATH_DESTINATION_THRESHOLD) CurrentPath.RemoveAt(0);
+    }
+
+    /// <summary>It pushes a crate or an enemy.</summary>
+    internal void SlowDown() => slowdownTicker = SlowUpdates;
+
+    void RotateBodyToDirection(Vector2 direction)
+    {
+        if (direction.LengthSquared() < 1e-10f) return;
+        float turn = Angles.Between(baseRB.Rotation, Angles.Of(direction) - 90);
+        baseRB.AddTorque(turn * TorquePerQuarterTurn / 90);
+        if (MathF.Abs(turn) > 0.001f && !PitfallAnimationController.animationInProgress && visibilityState == AvatarVisibilityState.Visible) SpawnTracksDirt(turn);
+    }
+
+    /// <summary>From the two corners that grind most: those behind or, in a sharp turn, one behind and one in front.</summary>
+    void SpawnTracksDirt(float turn)
+    {
+        var (one, other) = MathF.Abs(turn) <= 90 ? (-135, -45) : turn < 0 ? (-135, 45) : (135, -45);
+        var effects = Gameplay.effectsSpawner!;
+        effects.CreateTracksDirtEffect((tankBase.Position2D + tankBase.Right.Rotate(one) * 0.5f).AtZ(tankBase.Position.Z));
+        effects.CreateTracksDirtEffect((tankBase.Position2D + tankBase.Right.Rotate(other) * 0.5f).AtZ(tankBase.Position.Z));
+    }
+
+    /// <summary>Gives up a way that something bars.</summary>
+    void CheckPathStuck()
+    {
+        if (!HasPath || PlayerDead) return;
+        var position = baseRB.Position;
+        if (previousPosition is not { } before || Vector2.Distance(before, position) >= ProgressPerStep) stuckTicker = 0;
+        else if (++stuckTicker >= STUCK_TICKER_MAX)
+        {
+            DebugHelper.Log("DROPPED player's path, stuck");
+            DropCurrentPath();
+            stuckTicker = 0;
+        }
+        previousPosition = position;
+    }
+
+    void AnimateTracks()
+    {
+        if (baseRB.Velocity.LengthSquared() < 1e-10f) return;
+        tracksAnimationTicker += Clock.Delta;
+        if (tracksAnimationTicker <= tracksAnimationTickerMax) return;
+        tracksAnimationTicker %= tracksAnimationTickerMax;
+        tracksFrame = 1 - tracksFrame;
+        if (!PlayerDead) tankBaseSR.Sprite = PlayerBaseSprites[tracksFrame];
+    }
+}

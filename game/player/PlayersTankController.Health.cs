@@ -1,0 +1,197 @@
+using static Bravura.Game.DamageTypes;
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Game;
+
+// Hit points, and what becomes of the tank without them
+public partial class PlayersTankController
+{
+    const float smokeEmitTimeout = 0.08f; // seconds
+    const float ObjectivePanelDelay = 0.2f, ResultsDelay = 2; // seconds after its end
+    const float HealthPickupShare = 1 / 3.86f, FallShare = 1 / 5f;
+    const float CoinsDistance = GRID_SIZE / 4;
+    const float SkirmishHPCoefficient = 0.25f;
+    const string DestroyedTankBaseSortingLayerName = SortingLayers.TankMovePointer; // living tanks drive over wrecks
+    static readonly TimeSpan RecentlyAttackedTimespanThreshold = TimeSpan.FromSeconds(2);
+
+    /// <summary>A settings profile may allow more.</summary>
+    public static int REVIVES_MAX = 1;
+
+    public int RevivesLeft = REVIVES_MAX;
+
+    float hitPoints = 1, hitPointsMax = 1;
+    float deathTimeStamp, lastTimeEmittedSmoke;
+    DamageTypes deathByDamageType;
+    bool ProcessedFailAction;
+    DateTime? LastAttackedTimestamp;
+
+    public float MaxHP => hitPointsMax;
+    public float HPPercentage => PlayerDead ? 0 : hitPoints / hitPointsMax;
+    public bool PlayerDead => hitPoints <= 0;
+    public bool UsedRevive => RevivesLeft < REVIVES_MAX;
+    public bool WasAttackedRecently => Clock.Now - LastAttackedTimestamp < RecentlyAttackedTimespanThreshold;
+    /// <summary>How hard the game hits who plays well or badly.</summary>
+    public float DamageMultiplier { get; private set; } = 1;
+
+    /// <summary>Keeps the share of health, unless it is the first call.</summary>
+    void UpdateTankArmorStat(bool initial)
+    {
+        float coefficient = Mode == GameplayMode.SkirmishLevel ? SkirmishHPCoefficient : PlayerBalance.HP_COEFFICIENT > 0.5f ? PlayerBalance.HP_COEFFICIENT : 1;
+        float max = coefficient * PlayerBalance.armorUpgradeValues[CurrentArmorLevel];
+        hitPoints = initial ? max : hitPoints / hitPointsMax * max;
+        hitPointsMax = max;
+    }
+
+    /// <summary>For this level only.</summary>
+    public void UpgradeTankArmor()
+    {
+        if (CurrentArmorLevel < PlayerBalance.MaxArmorUpgradeLevel) CurrentArmorLevel++;
+        UpdateTankArmorStat(initial: false);
+    }
+
+    public void ActivateArmorUpPerk() => hitPoints = hitPointsMax *= PerksState.ArmorUpMultiplier;
+
+    public void PickupHealthBonus()
+    {
+        if (PlayerDead) return;
+        ObjectOnFireProcessor.Extinguish();
+        float share = Mode == GameplayMode.SkirmishLevel ? 1 / (PlayerBalance.MultiplayerGameBalance?.HPBonusFraction ?? 3) : HealthPickupShare;
+        hitPoints = MathF.Min(hitPointsMax, hitPoints + hitPointsMax * share);
+        ShowHealth();
+    }
+
+    void ShowHealth() => Gameplay.gameplayUIController.UpdatePlayerHP(HPPercentage);
+
+    // --- damage ---
+
+    /// <summary>True if the tank is destroyed by it.</summary>
+    public bool ApplyDamageAndCheckDead(float amount, DamageTypes damageType, bool ignoreDamageMultiplier = false)
+    {
+        LastAttackedTimestamp = Clock.Now;
+        var level = Gameplay.levelStateController;
+        if (PlayerDead || level.levelCompletionPending || level.GameplayStopped) return false; // who has won cannot lose any more
+
+        if (!ignoreDamageMultiplier && damageType is not (explosiveBarrelDamage or suicideEnemyDamage or bombBonusDamage or fallDamage)) amount *= DamageMultiplier;
+        if (damageType != fallDamage && Clock.Scale > 0.1f) itemFlasher.Flash(fromSelection: false);
+        SoundManager.instance.PlayEnemyHitSound(damageType);
+        if (Mode != GameplayMode.TutorialLevel) hitPoints = MathF.Max(0, hitPoints - amount);
+        ShowHealth();
+        if (PlayerDead) Die(damageType);
+        return PlayerDead;
+    }
+
+    void OnFireDamage(float amount) => ApplyDamageAndCheckDead(amount, fireDamage);
+
+    void EmitSmoke()
+    {
+        if (PitfallAnimationController.animationInProgress || PlayerDead && deathByDamageType == fallDamage) return;
+        if (HPPercentage > PerksState.RageThreshold || Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
+        lastTimeEmittedSmoke = Clock.PhysicsTime;
+        Gameplay.effectsSpawner!.SpawnSmoke(tankBase.Position, 1, 0.3f);
+    }
+
+    // --- pits ---
+
+    public override bool ProcessPitfall()
+    {
+        if (PlayerDead || PitfallAnimationController.animationInProgress) return false;
+        ApplyDamageAndCheckDead(hitPointsMax * FallShare, fallDamage);
+        ObjectOnFireProcessor.Extinguish();
+        DropCurrentPath();
+        Gameplay.levelStateController.HidePlayerFromAllEnemies();
+        return PitfallAnimationController.AnimatePitfall();
+    }
+
+    /// <summary>The fall is over: who survived it comes back a little earlier on the way.</summary>
+    void ProcessPitfallResurrect()
+    {
+        if (PlayerDead) return;
+        SoundManager.instance.PlayEnemySpawnSound();
+        PitfallAnimationController.RestoreSpriteRenderersAndColliders();
+        tankBase.Position = objectPositionsTracker.GetPrevPosition(2);
+        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(tankBase.Position);
+    }
+
+    // --- the end ---
+
+    void Die(DamageTypes damageType)
+    {
+        deathByDamageType = damageType;
+        deathTimeStamp = Clock.PhysicsTime;
+        UnflashItem();
+        var level = Gameplay.levelStateController;
+        level.DisableInvisibility();
+        if (damageType != fallDamage) // else it lies in the pit
+        {
+            tankTurretSR.Enabled = false;
+            if (damageType != explosionDamage) SoundManager.instance.PlayExplosionSound();
+            tankBaseSR.Sprite = PlayersBaseDestroyedSprite;
+            tankBaseSR.Layer = DestroyedTankBaseSortingLayerName;
+            ProcessDestroyedTankEffetcsAt(tankBase.Position);
+        }
+        level.HidePlayerFromAllEnemies();
+        if (Gameplay.weaponsController.ActiveGuidedRocket is { } rocket && rocket.IsAlive()) rocket.DestroyRocket();
+
+        SoundManager.instance.ToggleMusic(SoundManager.MusicType.JingleMusic, doFadeIn: false);
+        foreach (var aside in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY])
+            BonusesSpawner.SpawnCoinsBonus(tankBase.Position + aside * CoinsDistance, Dice.Range(10, 150), increaseCoinCount: false);
+    }
+
+    public static void ProcessDestroyedTankEffetcsAt(Vector3 point)
+    {
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYHARD);
+        var effects = Gameplay.effectsSpawner!;
+        effects.CreateExplosionEffect(point, 1, playSound: true, spawnDarkSmoke: true, 1);
+        effects.SpawnSmoke(point, 5, 0.6f);
+        effects.SpawnExplosionDecal(point);
+        WaveExploPostProcessing.ShowEffectAt(point.X, point.Y);
+        Gameplay.ProcessHitStopEffect();
+    }
+
+    /// <summary>Each frame after the end: the objective that was reached all the same, then the results.</summary>
+    void ProcessDeath()
+    {
+        var level = Gameplay.levelStateController;
+        float time = Clock.PhysicsTime - deathTimeStamp;
+        if (Mode != GameplayMode.TutorialLevel && !level.objectiveCompletePanelShown && time > ObjectivePanelDelay)
+        {
+            level.objectiveCompletePanelShown = true;
+            if (Player.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.Find<ObjectiveCompletePanelController>("ObjectiveCompletePanelController")?.Activate();
+        }
+        if (level.GameplayStopped || ProcessedFailAction || time < ResultsDelay || PitfallAnimationController.animationInProgress) return;
+        ProcessedFailAction = true;
+        ProcessFailedLevelResults();
+    }
+
+    public void ProcessFailedLevelResults()
+    {
+        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, (int)MathF.Ceiling(Clock.SceneTime));
+        Gameplay.levelStateController.ShowLevelResultsPanel();
+    }
+
+    /// <summary>At a place given, or at the last safe one on its way.</summary>
+    public void RevivePlayer(Vector3? position = null)
+    {
+        RevivesLeft--;
+        tankBase.Position = position ?? objectPositionsTracker.GetPrevPosition(0);
+        if (position != null) Gameplay.cameraController.SetOnPlayerImmediately();
+        hitPoints = hitPointsMax;
+        LaserHazardController.TemporarilyDisableAllLaserHazards();
+        LaserShooterController.TemporarilyDisableAllLaserShooters();
+        PitfallAnimationController.RestoreSpriteRenderersAndColliders();
+        ProcessedFailAction = false;
+        SoundManager.instance.ToggleMusic(SoundManager.MusicType.GameplayMusic);
+        tankTurretSR.Enabled = true;
+        tankBaseSR.Sprite = PlayerBaseSprites[0];
+        tankBaseSR.Layer = SortingLayers.Tanks;
+
+        ShowHealth();
+        Gameplay.cameraController.ResetCameraRotationAfterRevival();
+        Gameplay.gameplayUIController.FlashScreen(force: false);
+        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(tankBase.Position, ignoreChecks: true);
+        Gameplay.levelStateController.DropDoubleDamage();
+        Gameplay.levelStateController.FreezeEnemies();
+        SoundManager.instance.PlayCrateFreezeSound();
+        SoundManager.instance.PlaySpawnerExplosionSound();
+    }
+}

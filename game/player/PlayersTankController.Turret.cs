@@ -1,0 +1,72 @@
+using static Bravura.Game.WeaponTypes;
+
+namespace Bravura.Game;
+
+// The turret: where it points, how it looks, where shots leave it
+public partial class PlayersTankController
+{
+    const float MuzzleDistance = 0.5f, MachinegunBarrelAngle = 13;
+    const float IdleTurnRate = 15, GuidedRocketTurnRate = 3; // quarter turns per second, with taps
+
+    float turretShiftFactor;
+    float initialTurretScale;
+    bool machinegunBarreldTicker;
+
+    /// <summary>The recoil of a shot.</summary>
+    public void SetMaxTurretShiftFactor() => turretShiftFactor = GlobalCommons.MaxTankTurretShiftFactor;
+
+    void UpdateTurretPosition()
+    {
+        tankTurret.Position = tankBase.Position;
+        if (turretShiftFactor <= 0) return;
+        tankTurret.Position -= (tankTurret.Up * turretShiftFactor).AtZ(0);
+        turretShiftFactor = MathF.Max(0, turretShiftFactor - GlobalCommons.TankTurretShiftReturnFactor * Clock.Delta);
+    }
+
+    void UpdateTurretRotation()
+    {
+        if (Gameplay.weaponsController.SelectedWeapon == mines) tankTurret.Rotation = tankBase.Rotation; // they are dropped behind the tank
+        else tankTurret.Rotation = Angles.Towards(tankTurret.Rotation, Angles.Of(Gameplay.touchesController.ShootingVector) - 90, TurretTurnRate * 90 * Clock.Delta);
+    }
+
+    /// <summary>Quarter turns per second.</summary>
+    float TurretTurnRate
+    {
+        get
+        {
+            if (Device.HasTouchScreen && Player.UseSimpleControls)
+            {
+                if (Gameplay.weaponsController.SelectedWeapon == guidedRocket) return GuidedRocketTurnRate;
+                if (AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) == null) return IdleTurnRate;
+            }
+            if (Device.HasTouchScreen && Gameplay.touchesController.shootTouchController is not { IsAutoaiming: true }) return GameplayCommons.ROTAION_SPEED_FACTOR_NORMAL;
+            return GameplayCommons.ROTAION_SPEED_FACTOR_AUTOAIM * (Gameplay.weaponsController.SelectedWeaponController?.GetAutoaimTurretRotationSpeedMod() ?? 1);
+        }
+    }
+
+    /// <summary>Where the next shot leaves. The machine gun has two barrels and uses them in turn: each call tells the other one.</summary>
+    public Vector3 GetBarrelPoint()
+    {
+        float aside = 0;
+        if (Gameplay.weaponsController.SelectedWeapon == machinegun)
+        {
+            aside = machinegunBarreldTicker ? MachinegunBarrelAngle : -MachinegunBarrelAngle;
+            machinegunBarreldTicker = !machinegunBarreldTicker;
+        }
+        return tankBase.Position + (tankTurret.Up.Rotate(aside) * MuzzleDistance).AtZ(0);
+    }
+
+    /// <summary>Where spent shells fly out.</summary>
+    public SceneObject GetSleevesEmitPointTransform() => tankTurret;
+
+    /// <summary>Shows a weapon: that given or the selected one, on the turret given or the tank's own.</summary>
+    public void SetTurretSprite(SpriteRenderer? renderer = null, bool doBounce = false, WeaponTypes? spriteIndex = null)
+    {
+        renderer ??= tankTurretSR;
+        renderer.Sprite = PlayerTurretsSprites[(int)(spriteIndex ?? Gameplay.weaponsController.SelectedWeapon)];
+        if (!doBounce) return;
+        Tween.KillAll(renderer.Owner);
+        renderer.Owner.Scale = initialTurretScale + 0.3f;
+        renderer.Owner.ScaleTo(initialTurretScale, 0.15f).Unscaled();
+    }
+}

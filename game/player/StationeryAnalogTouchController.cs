@@ -1,0 +1,28 @@
+namespace Bravura.Game;
+
+/// <summary>A virtual stick that always stands where the player has put it.</summary>
+public class StationeryAnalogTouchController(TouchesController.TankPointerType role, TouchesController hub) : AnalogTouchController(role, hub)
+{
+    /// <summary>In pixels.</summary>
+    public Vector2 Center
+    {
+        get
+        {
+            var player = GlobalCommons.Instance.globalGameStats;
+            return pointerType == TouchesController.TankPointerType.movePointer
+                ? new(player.StaticMovementPadPositionX, player.StaticMovementPadPositionY)
+                : new(player.StaticShootingPadPositionX, player.StaticShootingPadPositionY);
+        }
+    }
+
+    protected override Vector2 FindCenter(Touch touch) => Center;
+    protected override bool Floats => false;
+    protected override AnalogPad CreatePad(TemplateInfo ground) => new(ground, alwaysShown: true);
+    protected override SpriteRenderer? CreateMoveBounds() => null;
+
+    public override void UpdateControlsPosition()
+    {
+        base.UpdateControlsPosition();
+        pad!.Stand(Center);
+    }
+}
