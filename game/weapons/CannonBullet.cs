@@ -41,7 +41,7 @@ public class CannonBullet : Component
 
     protected override void PhysicsUpdate()
     {
-        if (SimpleBullet.LeftRange(Owner.Position, InitialSpawnPoint, etc))
+        if (PooledShot.LeftRange(Owner.Position, InitialSpawnPoint, etc))
         {
             ExplodeCannonball();
             return;

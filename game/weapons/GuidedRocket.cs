@@ -1,7 +1,152 @@
 namespace Bravura.Game;
 
-/// <summary>A rocket that the player steers.</summary>
-public class GuidedRocket : Component
+/// <summary>A rocket that the player steers with the movement stick. With the simple controls it finds the way to the tapped target by itself.</summary>
+public class GuidedRocket : Rocket
 {
-    public void DestroyRocket() { }
+    const float PATH_POINT_REACHED_THRESHOLD = 0.1f;
+    const float torqueFactor = 0.06f;
+    const float explosionImpulse = 5, explosionRadius = 1;
+    const float destroyTimeout = 10; // seconds
+    const int STUCK_TICKER_MAX = 7;  // physics steps
+
+    static readonly TimeSpan TargetEntityPathUpdateTimespan = TimeSpan.FromMilliseconds(100);
+    static List<Vector2>? CachedPath; // of the last successful check, for the next rocket
+
+    readonly bool simpleControls = GlobalCommons.Instance.globalGameStats.UseSimpleControls;
+    Vector2 lastMovementVector;
+
+    // With the simple controls
+    List<Vector2>? CurrentMissilePath;
+    ForceSelectedEntity? TargetEntity;
+    DateTime LastTargetEntityPathUpdate;
+    Vector2? PreviousPosition;
+    int StuckTicker;
+
+    [Template("Templates/GuidedRocket2D")]
+    static SceneObject GuidedRocket2D() => new("GuidedRocket2D", layer: "PlayerBullets")
+    {
+        new Body { Mass = 0.013f, Inertia = 0.0001f, Drag = 3, AngularDrag = 30, Continuous = true },
+        new BoxCollider(0.2f, 0.5f),
+        new SpriteRenderer("rocket-guided") { Layer = SortingLayers.Bullets },
+        new GuidedRocket(),
+    };
+
+    protected override Vector3 SmokePoint => Owner.Position - (Owner.Up * 0.2f).AtZ(0);
+
+    protected override void Created()
+    {
+        base.Created();
+        if (simpleControls) (rocketRigidBody.Drag, rocketRigidBody.AngularDrag) = (9, 50);
+        explosionDamage = PlayersDamage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
+        Launch(simpleControls ? 0 : Level.playersTankController.tankTurret!.Rotation);
+    }
+
+    /// <summary>Is there a way to the target? The next rocket takes it.</summary>
+    public static bool CheckPathPossible(ForceSelectedEntity target)
+    {
+        if (target.GetWorldPosition() is not { } end || FindPath(Level.playersTankController.tankBase!.Position, end) is not { Count: > 0 } path) return false;
+        CachedPath = path;
+        return true;
+    }
+
+    static List<Vector2>? FindPath(Vector3 from, Vector3 to) =>
+        Level.PathController.GetPath(from, to, forcePassableForTarget: true, avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: false);
+
+    /// <summary>Sends it to what was tapped last.</summary>
+    public void SetPath()
+    {
+        TargetEntity = Level.touchesController.ForceSelectedEntity;
+        if (CachedPath != null) (CurrentMissilePath, CachedPath) = (CachedPath, null);
+        else UpdateTargetEntityPath();
+        Level.touchesController.DropForceSelectedEntity();
+        Level.playersTankController.DropCurrentPath();
+        if (CurrentMissilePath is not { Count: > 0 } path) return;
+        Owner.Rotation = Angles.Of(path[0] - Owner.Position2D) - 90;
+        Level.playersTankController.tankTurret!.Rotation = Owner.Rotation;
+    }
+
+    void UpdateTargetEntityPath()
+    {
+        if (TargetEntity?.GetWorldPosition() is not { } end) return;
+        CurrentMissilePath = FindPath(Owner.Position, end);
+        LastTargetEntityPathUpdate = Clock.Now;
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        CheckStuck();
+        if (Clock.PhysicsTime - launchedTimestamp >= destroyTimeout || Level.playersTankController.PlayerDead)
+        {
+            ProcessDestruction();
+            return;
+        }
+        lastMovementVector = Direction();
+        Steer(lastMovementVector, torqueFactor);
+        Thrust(simpleControls ? 0.9f : 0.3f);
+    }
+
+    /// <summary>One that gets on no more jumps to the next point of its path.</summary>
+    void CheckStuck()
+    {
+        if (CurrentMissilePath is not { Count: > 0 } path) return;
+        if (PreviousPosition is { } previous && Vector2.Distance(previous, Owner.Position2D) < 0.1f)
+        {
+            if (++StuckTicker >= STUCK_TICKER_MAX) (Owner.Position2D, StuckTicker) = (path[0], 0);
+        }
+        else StuckTicker = 0;
+        PreviousPosition = Owner.Position2D;
+    }
+
+    Vector2 Direction()
+    {
+        if (CurrentMissilePath is { Count: > 0 } path)
+        {
+            var direction = path[0] - Owner.Position2D;
+            FollowPath(path, direction.Length());
+            return direction;
+        }
+        if (simpleControls) UpdateTargetEntityPath();
+        var stick = Level.touchesController.MovementVector;
+        return stick.LengthSquared() < 1e-10f ? lastMovementVector : stick;
+    }
+
+    void FollowPath(List<Vector2> path, float distance)
+    {
+        if (TargetEntity?.GetWorldPosition() == null)
+        {
+            CurrentMissilePath = null;
+            return;
+        }
+        if (distance < PATH_POINT_REACHED_THRESHOLD) path.RemoveAt(0);
+        if (path.Count == 0) CurrentMissilePath = null;
+        else if (Clock.Now - LastTargetEntityPathUpdate >= TargetEntityPathUpdateTimespan) UpdateTargetEntityPath();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (Level.weaponsController.selectedWeapon == WeaponTypes.guidedRocket) Level.touchesController.DropForceSelectedEntity();
+    }
+
+    /// <summary>On its path it brushes along walls. Enemies and obstacles stop it, and its target does.</summary>
+    protected override void ContactStarted(Contact contact)
+    {
+        var hit = contact.Other.Owner;
+        if (simpleControls && TargetEntity != null && hit != TargetEntity.GetColliderGO() && CurrentMissilePath is { Count: > 0 } &&
+            new Victim(hit) is { Enemy: null, Obstacle: null }) return;
+        ProcessDestruction();
+    }
+
+    public void DestroyRocket() => ProcessDestruction();
+
+    protected override void Burst()
+    {
+        Level.cameraController.ShakeCamera(3);
+        Level.weaponsController.ResetGuidedRocket(this);
+        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.guidedRocket, ExplosionProcessor.ExplosionTrigger.player, prevPosition, DamageTypes.explosionDamage,
+            fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position, explosionDamage, explosionImpulse, explosionRadius,
+            leaveNetworkDecal: false, createWaveEffect: true, spawnEffects: true);
+        Statistics.IncreaseStat(result.EnemyOrSpawnerOrDestObstWasHit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        if (result.EnemyOrSpawnerWasHit) Statistics.IncreaseStat(GameStatistics.Stat.TimesHitEnemyWithGuidedMissile);
+    }
 }

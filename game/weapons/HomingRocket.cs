@@ -1,7 +1,116 @@
 namespace Bravura.Game;
 
-/// <summary>A rocket that looks for its target.</summary>
-public class HomingRocket : Component
+/// <summary>A rocket that looks for its target: the player's for the nearest enemy before it, an enemy's for the player.</summary>
+public class HomingRocket : Rocket
 {
-    public void ProcessDestruction() { }
+    const float torqueFactor = 0.006f, linearMoveFactor = 0.3f;
+    const float explosionImpulse = 2.5f, explosionRadius = 0.66f;
+    const float TargetDistance = 5, playerRocketTargetAngleMax = 50;
+
+    SceneObject? currentTarget;
+    float lastTimeSearchedTarget, targetSearchInterval; // while it has no target
+    float lastTimeRenewedTarget, targetRenewInterval;   // while it has one
+    bool playersRocket;
+
+    [Template("Templates/HomingRocket2D", "PlayerBullets", "rocket-homing")]
+    [Template("Templates/EnemyHomingRocket2D", "EnemyBullets", "rocket-homing-enemy")]
+    static SceneObject Template(string layer, string picture) => new("HomingRocket", layer)
+    {
+        new Body { Mass = 0.013f, Inertia = 0.0001f, Drag = 3, AngularDrag = 10 },
+        new BoxCollider(0.16f, 0.4f),
+        new SpriteRenderer(picture) { Layer = SortingLayers.Bullets },
+        new HomingRocket(),
+    };
+
+    protected override void Created()
+    {
+        base.Created();
+        Level.enemiesTracker.Track(this);
+        targetSearchInterval = Dice.Range(0.2f, 0.3f);
+        targetRenewInterval = 2 * targetSearchInterval;
+        lastTimeSearchedTarget = lastTimeRenewedTarget = Clock.PhysicsTime;
+    }
+
+    protected override void Destroyed() => Level.enemiesTracker.UnTrack(this);
+
+    public void SetPlayersRocket(float rotation)
+    {
+        playersRocket = true;
+        explosionDamage = PlayersDamage(PlayerBalance.homingRocketExplosionDamageValues, WeaponTypes.homingRocket);
+        rocketRigidBody.Continuous = PooledShot.NeedsSweeping(playersShot: true);
+        Launch(rotation);
+        SelectTarget(force: true);
+    }
+
+    public void SetEnemysRocket(float turretRotation, bool bossRocket)
+    {
+        explosionDamage = EnemiesBalance.GetEnemyDamage(WeaponTypes.homingRocket) * (bossRocket ? EnemiesBalance.bossDamageCoeff : 1);
+        Launch(turretRotation);
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        if (Clock.PhysicsTime - launchedTimestamp >= (playersRocket ? 4 : 3))
+        {
+            if (!playersRocket) Statistics.IncreaseStat(GameStatistics.Stat.EnemyRocketsDodged);
+            ProcessDestruction();
+            return;
+        }
+        if (playersRocket)
+        {
+            SelectTarget(force: false);
+            if (currentTarget.IsAlive()) Steer(currentTarget.Position2D - Owner.Position2D, torqueFactor);
+        }
+        else if (!Level.levelStateController.IsInvisibilityActive) SteerToPlayer();
+        Thrust(linearMoveFactor * WeaponPerks.Speed(playersRocket));
+    }
+
+    void SteerToPlayer()
+    {
+        var way = Level.playersTankController.tankBase!.Position2D - Owner.Position2D;
+        if (!Physics.RayCast(Owner.Position2D, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) Steer(way, torqueFactor);
+    }
+
+    void SelectTarget(bool force)
+    {
+        if (!force && Clock.PhysicsTime - lastTimeSearchedTarget < targetSearchInterval) return;
+        if (currentTarget.IsAlive())
+        {
+            if (Clock.PhysicsTime - lastTimeRenewedTarget < targetRenewInterval) return;
+            lastTimeRenewedTarget = Clock.PhysicsTime;
+        }
+        lastTimeSearchedTarget = Clock.PhysicsTime;
+        currentTarget = Nearest(Level.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null);
+        // On its way to a tank it passes over spawners.
+        Owner.Layer = (currentTarget == null ? PhysicsLayers.PlayerBullets : PhysicsLayers.PlayerBulletsNoSpawners).LayerId;
+        currentTarget ??= Nearest(Level.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
+    }
+
+    /// <summary>The nearest that lies before it and that no wall hides.</summary>
+    SceneObject? Nearest<T>(List<T> all, Func<T, SceneObject?> where) where T : Component
+    {
+        SceneObject? nearest = null;
+        float least = float.MaxValue;
+        foreach (var it in all)
+        {
+            if (!it.IsAlive() || where(it) is not { } target || !target.IsAlive()) continue;
+            var way = target.Position2D - Owner.Position2D;
+            float distance = way.Length();
+            if (distance > TargetDistance || distance >= least || Angles.Between(Owner.Up, way) > playerRocketTargetAngleMax + 0.001f) continue; // for rounding
+            if (Physics.RayCast(Owner.Position2D, way, distance, LayerMasks.allObstacleTypesLayerMask, out _)) continue;
+            (nearest, least) = (target, distance);
+        }
+        return nearest;
+    }
+
+    protected override void ContactStarted(Contact contact) => ProcessDestruction();
+
+    protected override void Burst()
+    {
+        if (playersRocket) Level.cameraController.ShakeCamera(1.5f);
+        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.homingRocket, playersRocket ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
+            prevPosition, DamageTypes.explosionDamage, fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position,
+            explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
+        if (playersRocket) Statistics.IncreaseStat(result.EnemyOrSpawnerOrDestObstWasHit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+    }
 }

@@ -7,7 +7,9 @@ public class ObjectPools
 {
     public static bool USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_PLAYER, USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_ENEMY;
 
+    readonly ObjectPool<FlamethrowerProjectile> flamethrowerBullets = new(Templates.flameProjectileTemplate, 50);
     readonly ObjectPool<SimpleBullet> simpleBullets = new(Templates.simpleBulletTemplate, 50);
+    readonly ObjectPool<TripleBullet> tripleBullets = new(Templates.tripleBulletTemplate, 50);
     readonly ObjectPool<BonusController> coinBonuses = new(Templates.coinBonusTemplate, 50);
 
     /// <summary>One shot of a gun, with the bullets that the player's perks add.</summary>
@@ -24,10 +26,18 @@ public class ObjectPools
     public void SpawnBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
         simpleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
 
+    public void InitializeTripleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
+        tripleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
+
+    public void InitializeFlamethrowerProjectile(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
+        flamethrowerBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
+
     public void InitializeCoin(Vector3 position, BonusController.BonusType coinType) => coinBonuses.GetPoolItem(position).SetupCoin(coinType);
 
     public void InitializeLight(Vector3 position, Color? color, float initialIntensity, float range, float fadeOutDuration) { }
 
     public void ReturnSimpleBullet(SimpleBullet bullet) => simpleBullets.ReturnPoolItem(bullet);
+    public void ReturnTripleBullet(TripleBullet bullet) => tripleBullets.ReturnPoolItem(bullet);
+    public void ReturnFlamethrowerProjectile(FlamethrowerProjectile flame) => flamethrowerBullets.ReturnPoolItem(flame);
     public void ReturnCoinBonus(BonusController coin) => coinBonuses.ReturnPoolItem(coin);
 }

@@ -34,6 +34,21 @@ public abstract class PooledShot : Component
 
     protected override void PhysicsUpdate() => rigidBody.Velocity = bulletVelocity;
 
+    /// <summary>Towers shoot a little farther than tanks.</summary>
+    public static bool LeftRange(Vector3 position, Vector3 start, EnemyTankController? etc)
+    {
+        float range = etc?.enemyType == EnemyTankController.EnemyTypes.turret ? 7.2f : 6.2f;
+        return Vector2.DistanceSquared(position.XY(), start.XY()) > range * range;
+    }
+
+    protected void VanishOutOfRange()
+    {
+        if (!LeftRange(Owner.Position, InitialSpawnPoint, etc)) return;
+        CountShot(hit: false);
+        Effects.SpawnBulletDisappearEffect(Owner.Position);
+        ReturnPoolItem();
+    }
+
     protected override void ContactStarted(Contact contact)
     {
         if (!Owner.Active) return; // it met two things at once

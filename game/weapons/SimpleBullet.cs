@@ -29,21 +29,7 @@ public class SimpleBullet : PooledShot
     protected override void PhysicsUpdate()
     {
         base.PhysicsUpdate();
-        if (LeftRange(Owner.Position, InitialSpawnPoint, etc)) Vanish();
-    }
-
-    /// <summary>Towers shoot a little farther than tanks.</summary>
-    public static bool LeftRange(Vector3 position, Vector3 start, EnemyTankController? etc)
-    {
-        float range = etc?.enemyType == EnemyTankController.EnemyTypes.turret ? 7.2f : 6.2f;
-        return Vector2.DistanceSquared(position.XY(), start.XY()) > range * range;
-    }
-
-    void Vanish()
-    {
-        CountShot(hit: false);
-        Effects.SpawnBulletDisappearEffect(Owner.Position);
-        ReturnPoolItem();
+        VanishOutOfRange();
     }
 
     protected override void ShowHit(Contact contact, in Victim victim)

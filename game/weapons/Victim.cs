@@ -18,6 +18,13 @@ public readonly struct Victim
         else if (layer == PhysicsLayers.DestructableObstacles.LayerId) Obstacle = hit.Get<DestructableObstacleController>();
     }
 
+    /// <summary>Beams leave spawners and obstacles alone that are part of something larger.</summary>
+    public static Victim OfBeam(SceneObject hit)
+    {
+        var victim = new Victim(hit);
+        return hit.Parent != null && (victim.Spawner != null || victim.Obstacle != null) ? default : victim;
+    }
+
     /// <summary>Something that the player's shots are meant for.</summary>
     public bool IsTarget => Enemy != null || Spawner != null || Obstacle != null;
 

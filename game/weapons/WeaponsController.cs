@@ -35,11 +35,20 @@ public class WeaponsController
     /// <summary>The camera stays with the blast, and the tank stands, for a moment longer.</summary>
     public bool GuidedRocketAftershotPeriodActive => Clock.PhysicsTime - lastTimeGuidedRocketExploded <= guidedRocketExplosionCameraTieout;
 
+    /// <summary>No shot leaves a tank that is dead, falls or stands still in time.</summary>
+    public bool MayShoot => !Level.gamePaused && !Level.playersTankController.PlayerDead && !Level.levelStateController.GameplayStopped &&
+        Level.playersTankController.PitfallAnimationController is not { animationInProgress: true };
+
+    /// <summary>Then letting go of the fire control shoots nothing.</summary>
+    public bool SelectorOpen => Level.touchesController.WeaponsMenuActive || Level.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On;
+
     public WeaponsController()
     {
         foreach (var weapon in new WeaponController[]
         {
-            new MachinegunController(), new ShotgunController(), new MinigunController(), new CannonController(),
+            new MachinegunController(), new ShotgunController(), new MinigunController(), new CannonController(), new HomingRocketController(), new MinesController(),
+            new GuidedMissilesController(), new LaserController(), new RailgunController(), new RicochetController(), new TripleController(), new ShockerController(),
+            new FlamethrowerController(),
         })
             weaponsControllers[(int)weapon.WeaponType] = weapon;
         InitWeapons();
@@ -58,17 +67,15 @@ public class WeaponsController
     /// <summary>Once a frame, from the controls.</summary>
     public void Update(bool isShooting)
     {
+        RicochetBullet.ProcessedVisibilityThisFrame = false;
         ActiveGuidedRocketPresent = ActiveGuidedRocket.IsAlive();
-        if (Level.gamePaused || Level.playersTankController.PlayerDead || Level.levelStateController.GameplayStopped ||
-            Level.playersTankController.PitfallAnimationController is { animationInProgress: true }) isShooting = false;
-
         ref float ammo = ref weaponsAmmo[(int)selectedWeapon];
         if (ammo <= 0 && !(selectedWeapon == guidedRocket && ActiveGuidedRocketPresent))
         {
             DownwardSelectWeapon();
             return;
         }
-        float used = SelectedWeaponController.Update(isShooting);
+        float used = SelectedWeaponController.Update(isShooting && MayShoot);
         if (used <= 0) return;
 
         BushController.ResetHiddenTimestamp();

@@ -1,0 +1,65 @@
+using static Bravura.Game.SimpleBullet;
+
+namespace Bravura.Game;
+
+/// <summary>A weapon whose beam burns for as long as it is told to. It takes ammunition by the second.</summary>
+public abstract class BeamController(EnemyTankController? etc) : WeaponController
+{
+    const float AimTolerance = 10; // degrees
+
+    protected readonly Shooter shooter = new(etc);
+    readonly List<Beam> beams = []; // while it fires
+    Windup windup;
+
+    public override bool BossWeapon { get; set; }
+    public override float GetAutoaimTurretRotationSpeedMod() => 0.5f;
+    public override float EffectiveDistance => 9;
+
+    protected abstract TemplateInfo BeamTemplate { get; }
+    protected abstract LoopingSoundController FrySound { get; }
+    protected abstract void Begin();
+
+    public override float Update(bool isShooting)
+    {
+        if (!isShooting) windup.Release();
+        if (isShooting && (!shooter.IsPlayer || AimsLongEnough()))
+        {
+            Fire();
+            return Clock.Delta;
+        }
+        foreach (var beam in beams)
+            if (beam.IsAlive()) beam.Owner.Destroy();
+        beams.Clear();
+        return 0;
+    }
+
+    bool AimsLongEnough() => (GlobalCommons.Instance.globalGameStats.UseAutoAim || windup.Hold()) &&
+        Angles.Between(shooter.Turret.Up, GameplayCommons.Instance.touchesController.ShootingVector) < AimTolerance;
+
+    void Fire()
+    {
+        if (beams.Count == 0 || !beams[0].IsAlive())
+        {
+            beams.Clear();
+            Begin();
+            GameplayCommons.Instance.cameraController.ShakeCamera(1.5f);
+            Add(ShotDirection.Forward);
+            if (shooter.IsPlayer && WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) Add(ShotDirection.Backward);
+            if (shooter.IsPlayer && WeaponPerks.Has(PerksState.PerkType.SideShots))
+            {
+                Add(ShotDirection.Left);
+                Add(ShotDirection.Right);
+            }
+        }
+        foreach (var beam in beams) beam.ProcessShooting();
+        FrySound.Ping();
+        shooter.Recoil();
+    }
+
+    void Add(ShotDirection direction)
+    {
+        var beam = BeamTemplate.Spawn().Need<Beam>();
+        beam.Initialize(shooter, BossWeapon, direction);
+        beams.Add(beam);
+    }
+}

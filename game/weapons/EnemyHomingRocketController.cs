@@ -1,0 +1,14 @@
+namespace Bravura.Game;
+
+public class EnemyHomingRocketController(EnemyTankController etc) : EnemyWeaponController(etc, shootInterval: 1.3f)
+{
+    public override WeaponTypes WeaponType => WeaponTypes.homingRocket;
+    public override float MinimumPlayerDistanceWhileChasing => 2.5f;
+
+    protected override void Fire(Vector3 barrel)
+    {
+        Templates.EnemyHomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetEnemysRocket(shooter.Turret.Rotation, BossWeapon);
+        Sound.PlayHomingMissileShotSound();
+        Effects.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
+    }
+}

@@ -1,0 +1,37 @@
+using static Bravura.Game.SimpleBullet;
+
+namespace Bravura.Game;
+
+/// <summary>Sprays fire for as long as it is told to.</summary>
+public class FlamethrowerController(EnemyTankController? etc = null) : GunController(etc)
+{
+    public override WeaponTypes WeaponType => WeaponTypes.flamethrower;
+
+    protected override float Interval => 0.05f;
+    protected override float PlayersDamage => PlayerBalance.FlamethrowerDamageValues[UpgradeLevel];
+    protected override bool NeedsWindup => !GlobalCommons.Instance.globalGameStats.AutoAimEnabled; // also in matches
+
+    public override bool ActuallyPerformShot()
+    {
+        shooter.Recoil(); // also between two flames
+        if (IntervalPassed(lastTimeShot, 2 * CurrentInterval)) Sound.PlayFlamethrowerStartSound();
+        return base.ActuallyPerformShot();
+    }
+
+    protected override void Fire(Vector3 barrel, float damage)
+    {
+        Spray(ShotDirection.Forward);
+        if (!shooter.IsPlayer) return;
+        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) Spray(ShotDirection.Backward);
+        if (!WeaponPerks.Has(PerksState.PerkType.SideShots)) return;
+        Spray(ShotDirection.Left);
+        Spray(ShotDirection.Right);
+
+        void Spray(ShotDirection direction) => Level.objectPools.InitializeFlamethrowerProjectile(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
+    }
+
+    protected override void Released()
+    {
+        if (shooter.IsPlayer) Effects.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Bravura.Game;
+
+/// <summary>A flame in flight. It sets on fire what it touches, and the bushes that it passes.</summary>
+public class FlamethrowerProjectile : PooledShot
+{
+    const float bushFireFromProjectileDistanceSquared = 0.308025f;
+    const float Reach = 0.18f; // seconds of life at force 1: a faster flame lives shorter, so that all reach equally far
+
+    float destroyTimeout;
+
+    /// <summary>Nothing to see: the fire is particles.</summary>
+    [Template("Templates/FlameProjectile")]
+    static SceneObject Template() => new("FlameProjectile", layer: "PlayerBullets")
+    {
+        new Body { Mass = 0.03f, Freeze = Freeze.Rotation },
+        new CircleCollider(0.15f),
+        new FlamethrowerProjectile(),
+    };
+
+    protected override DamageTypes DamageType => DamageTypes.fireDamage;
+
+    public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, SimpleBullet.ShotDirection shotDirection)
+    {
+        float force = (0.36f + Dice.Range(-forceFix, forceFix) / 2) * (etc == null ? 1 : 0.8f);
+        Launch(etc, bulletDamage, new Shooter(etc).BulletDirection(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2), force);
+        destroyTimeout = Reach / force;
+    }
+
+    protected override void Update()
+    {
+        if (Clock.FrameNumber % 2 == 0) Effects.SpawnFireTorchEffect(Owner.Position);
+        var bushes = Level.enemiesTracker.bushes;
+        for (int i = bushes.Count - 1; i >= 0; i--)
+            if (bushes[i].IsAlive() && Vector2.DistanceSquared(bushes[i].Owner.Position2D, Owner.Position2D) < bushFireFromProjectileDistanceSquared)
+                bushes[i].DestroyBush(fromFire: true);
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        base.PhysicsUpdate();
+        if (Clock.PhysicsTime - launchedTimestamp < destroyTimeout) return;
+        CountShot(hit: false);
+        ReturnPoolItem();
+    }
+
+    protected override void ShowHit(Contact contact, in Victim victim) => Effects.SpawnFireHitEffect(contact.Point.AtZ(Owner.Position.Z));
+
+    public override void ReturnPoolItem() => Level.objectPools.ReturnFlamethrowerProjectile(this);
+}

@@ -1,0 +1,30 @@
+namespace Bravura.Game;
+
+/// <summary>Loses its coins while the player is near and in sight.</summary>
+public class GoldenTankWeaponController(EnemyTankController etc) : WeaponController
+{
+    const float coinsDispenseDistanceSquared = 16;
+    const float secondsToDispense = 3;
+    const int LeastCoins = 5; // at a time
+
+    float coinsLeft = MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false) * 12;
+    readonly float dispensePerSecond = MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false) * 12 / secondsToDispense;
+
+    public override WeaponTypes WeaponType => WeaponTypes.gold;
+    public override float MinimumPlayerDistanceWhileChasing => 22.5f; // it flees
+    public override bool InstantlyForgetPlayerOnSightLoss => true;
+    public override bool EligibleForDownwardsNoAmmoSelect => false;
+    public override float EffectiveDistance => 100500;
+
+    public override float Update(bool isShooting)
+    {
+        var level = GameplayCommons.Instance;
+        if (!etc.SeesPlayer || coinsLeft <= 0 || level.levelStateController.IsFreezeActive) return 0;
+        var hull = etc.tankBase!;
+        if (Vector2.DistanceSquared(hull.Position2D, level.playersTankController.tankBase!.Position2D) > coinsDispenseDistanceSquared) return 0;
+        int amount = Math.Max((int)MathF.Ceiling(Clock.Delta * dispensePerSecond), LeastCoins);
+        BonusesSpawner.SpawnCoinsBonus(hull.Position, amount, increaseCoinCount: false);
+        coinsLeft -= amount;
+        return 0;
+    }
+}

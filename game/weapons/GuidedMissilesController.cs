@@ -1,0 +1,33 @@
+namespace Bravura.Game;
+
+/// <summary>Lets one rocket fly at a time. The next release of the fire control blows it up.</summary>
+public class GuidedMissilesController : ReleaseController
+{
+    static bool RocketFlies => Level.weaponsController.ActiveGuidedRocket.IsAlive();
+
+    public override WeaponTypes WeaponType => WeaponTypes.guidedRocket;
+    public override bool ShowCursor => !RocketFlies;
+    public override bool EligibleForDownwardsNoAmmoSelect => false;
+    public override float EffectiveDistance => UseSimpleControls ? 100500 : base.EffectiveDistance;
+    public override bool DoAutoShoot => false;
+    public override bool CheckPathAutoshoot(ForceSelectedEntity? forcedTarget) => forcedTarget != null && !RocketFlies && GuidedRocket.CheckPathPossible(forcedTarget);
+
+    protected override bool ReadyByItself => !RocketFlies;
+
+    protected override bool Fire()
+    {
+        if (RocketFlies)
+        {
+            Level.weaponsController.ActiveGuidedRocket!.DestroyRocket();
+            return false;
+        }
+        var rocket = Templates.GuidedRocket2D.Spawn(shooter.Hull.Position).Need<GuidedRocket>();
+        Level.weaponsController.ActiveGuidedRocket = rocket;
+        if (UseSimpleControls) rocket.SetPath();
+        shooter.Recoil();
+        SoundManager.instance.PlayHomingMissileShotSound();
+        Level.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
+        Level.cameraController.ShakeCamera(2);
+        return true;
+    }
+}

@@ -1,0 +1,49 @@
+using static Bravura.Game.SimpleBullet;
+
+namespace Bravura.Game;
+
+/// <summary>The player's homing rockets.</summary>
+public class HomingRocketController : WeaponController
+{
+    const float shootInterval = 0.33f;
+
+    readonly Shooter shooter = default;
+    Windup windup;
+    float lastTimeShot;
+
+    public override WeaponTypes WeaponType => WeaponTypes.homingRocket;
+    public override bool BouncesCursor => true;
+
+    public override float Update(bool isShooting)
+    {
+        if (!isShooting)
+        {
+            if (windup.Complete) GameplayCommons.Instance.effectsSpawner!.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+            windup.Release();
+            return 0;
+        }
+        if (!windup.Hold() || !IntervalPassed(lastTimeShot, WeaponPerks.Interval(shootInterval))) return 0;
+        Fire();
+        return 1;
+    }
+
+    void Fire()
+    {
+        var barrel = shooter.GetBarrelPoint();
+        lastTimeShot = Clock.PhysicsTime;
+        shooter.Recoil();
+        FireRocket(ShotDirection.Forward);
+        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) FireRocket(ShotDirection.Backward);
+        if (WeaponPerks.Has(PerksState.PerkType.SideShots))
+        {
+            FireRocket(ShotDirection.Left);
+            FireRocket(ShotDirection.Right);
+        }
+        SoundManager.instance.PlayHomingMissileShotSound();
+        GameplayCommons.Instance.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
+        GameplayCommons.Instance.cameraController.ShakeCamera(1.5f);
+
+        void FireRocket(ShotDirection direction) =>
+            Templates.HomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetPlayersRocket(shooter.Turret.Rotation + Shooter.DegreesFromBarrel(direction));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Bravura.Game;
+
+/// <summary>Burns the first thing in its way, every frame.</summary>
+public class LaserBeam : Beam
+{
+    const float laserBeamWidth = 0.9f;
+    const int particleEmitCounterMax = 4; // frames between two sparks
+
+    static readonly Color beamColor = new(0, 1, 1), endColor = new(1, 0.92156863f, 0.015686275f);
+
+    int particleEmitCounter;
+
+    protected override WeaponTypes WeaponType => WeaponTypes.laser;
+    protected override float[] PlayersDamage => PlayerBalance.LaserDamageValues;
+
+    [Template("Templates/LaserBeam")]
+    static SceneObject Template() => new("LaserBeam")
+    {
+        new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-laser"), StartTint = beamColor, EndTint = endColor },
+        new LaserBeam(),
+    };
+
+    public override void Initialize(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)
+    {
+        base.Initialize(shooter, bossWeapon, shotDirection);
+        updatePosition();
+    }
+
+    /// <summary>After the turrets have turned.</summary>
+    protected override void LateUpdate()
+    {
+        if (CheckShooter()) updatePosition();
+    }
+
+    void updatePosition()
+    {
+        var hit = Cast(out var from, out var to);
+        var victim = hit == null ? default : Victim.OfBeam(hit.Owner);
+        victim.ApplyDamage(DamageThisFrame, DamageTypes.laserDamage);
+        CountFrame(hit: victim.IsTarget);
+
+        line.Points.Clear();
+        line.Points.Add(from);
+        line.Points.Add(to);
+        line.Scroll += 4 * Clock.Delta;
+        Flicker(laserBeamWidth, 0.8f, 1.2f);
+        Glow(from, to);
+        Smoke();
+        if (--particleEmitCounter >= 0) return;
+        particleEmitCounter = particleEmitCounterMax;
+        Effects.CreateBeamSparkEffect(Vector3.Lerp(from, to, Dice.Value), Color.White);
+    }
+}

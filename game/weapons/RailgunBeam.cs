@@ -1,0 +1,91 @@
+namespace Bravura.Game;
+
+/// <summary>Strikes all in one line at once, each a little less than the one before, and fades.</summary>
+public class RailgunBeam : Component
+{
+    const float Length = 9, beamWidth = 1.1f;
+    const float duration = 0.3f;              // seconds
+    const float damageDepletionFactor = 0.6f; // with each target
+
+    static readonly Color beamColor = new(0, 1, 0), endColor = new(0, 0.8627451f, 1);
+    static readonly RayHit[] hits = new RayHit[100]; // its own: who is wounded looks around with rays
+
+    LineRenderer lr = null!;
+    float activatedTime;
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
+
+    [Template("Templates/RailgunBeam")]
+    static SceneObject Template() => new("RailgunBeam")
+    {
+        new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-railgun"), StartWidth = beamWidth, EndWidth = beamWidth, StartTint = beamColor, EndTint = endColor },
+        new RailgunBeam(),
+    };
+
+    protected override void Created()
+    {
+        lr = Owner.Need<LineRenderer>();
+        activatedTime = Clock.PhysicsTime;
+    }
+
+    public void InitializeBeam(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)
+    {
+        float damage = shooter.IsPlayer
+            ? WeaponPerks.Damage(PlayerBalance.railgunDamageValues[Level.weaponsController.weaponsLevels[(int)WeaponTypes.railgun]])
+            : EnemiesBalance.GetEnemyDamage(WeaponTypes.railgun) * (bossWeapon ? EnemiesBalance.bossDamageCoeff : 1);
+        var from = shooter.GetBarrelPoint();
+        var direction = shooter.Direction(shotDirection);
+        int mask = shooter.IsPlayer ? LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask : LayerMasks.obstaclesPlayerDestrObstaclesLayerMask;
+        int count = Physics.RayCastAll(from.XY(), direction, Length, mask, hits);
+        float length = Strike(hits.AsSpan(0, count), damage, out int pierced, out bool hitAny);
+        if (shooter.IsPlayer)
+        {
+            if (hitAny) SoundManager.instance.PlayEnemyHitSound(DamageTypes.railgunDamage);
+            Statistics.IncreaseStat(hitAny ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+            Statistics.UpdateMaxStat(GameStatistics.Stat.RailgunSimultaneousHits, pierced);
+        }
+        Show(from, from + (direction * length).AtZ(0));
+    }
+
+    /// <summary>Returns how far it came.</summary>
+    static float Strike(ReadOnlySpan<RayHit> hits, float damage, out int pierced, out bool hitAny)
+    {
+        (pierced, hitAny) = (0, false);
+        foreach (var hit in hits)
+        {
+            if (!hit.Collider.IsAlive()) continue; // gone with the one before
+            var it = hit.Collider.Owner;
+            var victim = Victim.OfBeam(it);
+            victim.ApplyDamage(damage, DamageTypes.railgunDamage);
+            if (victim.Player != null || it.Parent == null && it.Layer == PhysicsLayers.Obstacles.LayerId) return hit.Distance;
+            if (!victim.IsTarget) continue;
+            damage *= damageDepletionFactor;
+            hitAny = true;
+            if (victim.Obstacle == null) pierced++;
+            else if (victim.Obstacle.StopsRailgunBeam) return hit.Distance;
+        }
+        return Length;
+    }
+
+    void Show(Vector3 from, Vector3 to)
+    {
+        lr.Points.Add(from);
+        lr.Points.Add(to);
+        var effects = Level.effectsSpawner!;
+        effects.SpawnSmoke(to, 2, 0);
+        effects.CreateHitEffect(to);
+        effects.CreateHitEffect(from);
+        Level.objectPools.InitializeLight(from, Color.White, 4, 2, 0.35f);
+        Level.objectPools.InitializeLight(to, Color.White, 4, 2, 0.35f);
+        int parts = (int)MathF.Ceiling(Vector2.Distance(from.XY(), to.XY()) - 0.0001f); // a full reach is nine, for rounding
+        for (int i = 1; i <= parts - 3; i++) effects.CreateBeamSparkEffect(from + (to - from) * i / parts, Color.White);
+    }
+
+    protected override void Update()
+    {
+        float left = (duration - (Clock.PhysicsTime - activatedTime)) / duration;
+        (lr.StartTint, lr.EndTint) = (beamColor.WithAlpha(MathF.Max(left, 0)), endColor.WithAlpha(MathF.Max(left, 0)));
+        if (left <= 0) Owner.Destroy();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Bravura.Game;
+
+/// <summary>A weapon that shoots when the fire control is let go. The simple controls have none to let go: there it shoots by itself once it is on the target.</summary>
+public abstract class ReleaseController : WeaponController
+{
+    protected readonly Shooter shooter = default;
+    protected float lastTimeShot;
+    bool lastShootingState;          // the control was held, or a shot by itself is due
+    bool DisableSimpleControlsCheck; // one is due, ask for no other
+
+    protected static GameplayCommons Level => GameplayCommons.Instance;
+    protected static bool UseSimpleControls => GlobalCommons.Instance.globalGameStats.UseSimpleControls;
+
+    protected abstract bool ReadyByItself { get; }
+    /// <summary>Did a shot leave?</summary>
+    protected abstract bool Fire();
+
+    public override void OnSelection() => DisableSimpleControlsCheck = false;
+
+    public override float Update(bool isShooting)
+    {
+        bool holding = Level.touchesController.shootTouchController is { TouchHolding: true };
+        if (isShooting && !holding && UseSimpleControls && !DisableSimpleControlsCheck && ReadyByItself)
+        {
+            lastShootingState = DisableSimpleControlsCheck = true;
+            return 0;
+        }
+        if (holding)
+        {
+            lastShootingState = true;
+            return 0;
+        }
+        if (!lastShootingState) return 0;
+        lastShootingState = DisableSimpleControlsCheck = false;
+        return Level.weaponsController.MayShoot && !Level.weaponsController.SelectorOpen && Fire() ? 1 : 0;
+    }
+
+    /// <summary>Has it waited long enough, and does the turret point at the target of auto-aim?</summary>
+    protected bool OnTarget(float interval) =>
+        IntervalPassed(lastTimeShot, interval) && AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) is { } target && Angles.Between(shooter.Turret.Up, target.XY()) < 1;
+}

@@ -1,0 +1,117 @@
+namespace Bravura.Game;
+
+/// <summary>A shell that bursts wherever it touches something and bounces on, until it has burst often enough. The player's clears the fog on its way.</summary>
+public class RicochetBullet : Component
+{
+    const float explosionImpulse = 4, explosionRadius = 1;
+    const float destroyTimeout = 4;    // seconds
+    const int FramesBetweenSpeedChecks = 9;
+
+    /// <summary>One shell a frame may clear fog. The weapon set allows the next.</summary>
+    public static bool ProcessedVisibilityThisFrame;
+
+    readonly List<Vector2> prevPositions = []; // the last five, for a blast that would begin inside a wall
+    float launchedTimestamp, lastBurst;
+    float explosionDamage = 5, VelocityMag;
+    int collisionsLeft = 3, enemiesHit, VelocityCheckTicker, ProcessVisibilityTicker;
+    bool isPlayerCannon = true;
+    Body rb = null!;
+    SceneObject graphicsGO = null!;
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
+
+    [Template("Templates/RicochetBullet")]
+    static SceneObject Template() => new("RicochetBullet", layer: "PlayerBullets")
+    {
+        new Body { Mass = 0.013f, Freeze = Freeze.Rotation },
+        new CircleCollider(0.12f) { Bounce = 1 },
+        new RicochetBullet(),
+        new SceneObject("Graphics") { new SpriteRenderer("shell-ricochet") { Layer = SortingLayers.Bullets, Size = new(0.08f, 0.08f) } }, // flickers at 3 to 7.5 times that
+    };
+
+    protected override void Created()
+    {
+        rb = Owner.Need<Body>();
+        graphicsGO = Owner.Need("Graphics");
+        launchedTimestamp = Clock.PhysicsTime;
+        Flicker();
+        Level.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
+    }
+
+    public void Initialize(EnemyTankController? etc, bool bossCannonball, SimpleBullet.ShotDirection shotDirection)
+    {
+        isPlayerCannon = etc == null;
+        Owner.Layer = (isPlayerCannon ? PhysicsLayers.PlayerBullets : PhysicsLayers.EnemyBullets).LayerId;
+        if (isPlayerCannon)
+        {
+            int level = Level.weaponsController.weaponsLevels[(int)WeaponTypes.ricochet];
+            collisionsLeft = PlayerBalance.ricochetBounceCountValues[level];
+            explosionDamage = WeaponPerks.Damage(PlayerBalance.ricochetExplosionDamageValues[level]);
+        }
+        else explosionDamage = EnemiesBalance.GetEnemyDamage(WeaponTypes.ricochet) * (bossCannonball ? EnemiesBalance.bossDamageCoeff : 1);
+
+        rb.AddImpulse(new Shooter(etc).BulletDirection(shotDirection) * (0.233f * WeaponPerks.Speed(isPlayerCannon)));
+        VelocityMag = rb.Velocity.Length();
+    }
+
+    protected override void Update()
+    {
+        if (isPlayerCannon) ClearFog();
+        if (++VelocityCheckTicker >= FramesBetweenSpeedChecks)
+        {
+            VelocityCheckTicker = 0;
+            rb.Velocity = rb.Velocity.Unit() * VelocityMag; // bounces cost speed
+        }
+        if (Clock.Scale > 0.1f) Flicker();
+    }
+
+    void ClearFog()
+    {
+        if (ProcessVisibilityTicker <= 0 && !ProcessedVisibilityThisFrame)
+        {
+            ProcessedVisibilityThisFrame = true;
+            var at = Owner.Position2D;
+            Level.visibilityController?.UncoverPortion(at.X - 1, at.X + 1, at.Y - 1, at.Y + 1);
+            ProcessVisibilityTicker = Dice.Range(4, 6);
+        }
+        if (ProcessVisibilityTicker > 0) ProcessVisibilityTicker--;
+    }
+
+    void Flicker() => graphicsGO.LocalScale = new(Dice.Range(3, 7.5f), Dice.Range(3, 7.5f), 1);
+
+    protected override void PhysicsUpdate()
+    {
+        if (Clock.PhysicsTime - launchedTimestamp >= destroyTimeout)
+        {
+            ExplodeCannonball();
+            return;
+        }
+        if (prevPositions.Count == 5) prevPositions.RemoveAt(0);
+        prevPositions.Add(Owner.Position2D);
+    }
+
+    protected override void ContactStarted(Contact contact)
+    {
+        if (lastBurst != Clock.PhysicsTime) ExplodeCannonball(); // two cells of one wall are one bounce
+    }
+
+    public void ExplodeCannonball()
+    {
+        lastBurst = Clock.PhysicsTime;
+        if (isPlayerCannon) Level.cameraController.ShakeCamera(1.5f);
+        Level.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
+        SoundManager.instance.PlayRicochetBounceSound();
+        bool newEffects = GlobalCommons.newParticleEffectsEnabled;
+        if (newEffects) Level.effectsSpawner.CreateRicochetBounceEffect(Owner.Position);
+        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.ricochet, isPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
+            fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: false, propagateNetworkEffect: false, Owner.Position,
+            explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: !newEffects);
+        if (result.EnemyOrSpawnerOrDestObstWasHit) enemiesHit++;
+        if (--collisionsLeft > 0) return;
+
+        if (isPlayerCannon) Statistics.IncreaseStat(enemiesHit > 0 ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        WaveExploPostProcessing.ShowEffectAt(Owner.Position.X, Owner.Position.Y);
+        Owner.Destroy();
+    }
+}

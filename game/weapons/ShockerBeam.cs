@@ -1,0 +1,84 @@
+namespace Bravura.Game;
+
+/// <summary>Lightning. The player's jumps on from one target to the next.</summary>
+public class ShockerBeam : Beam
+{
+    const float laserBeamWidth = 0.8f, JumpDistance = 5;
+    const int maxTargets = 4;
+
+    readonly List<SceneObject> struck = [];
+
+    protected override WeaponTypes WeaponType => WeaponTypes.shocker;
+    protected override float[] PlayersDamage => PlayerBalance.ShockerDamageValues;
+
+    [Template("Templates/ShockerBeam")]
+    static SceneObject Template() => new("ShockerBeam")
+    {
+        new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-shocker") },
+        new ShockerBeam(),
+    };
+
+    public override void ProcessShooting()
+    {
+        var hit = Cast(out var from, out var to);
+        line.Points.Clear();
+        line.Points.Add(from);
+        line.Points.Add(to);
+        var victim = hit == null ? default : Victim.OfBeam(hit.Owner);
+        victim.ApplyDamage(DamageThisFrame, DamageTypes.shockDamage);
+        CountFrame(hit: victim.IsTarget);
+
+        struck.Clear();
+        if (shooter.IsPlayer && (victim.Enemy != null || victim.Spawner != null))
+        {
+            struck.Add(hit!.Owner);
+            while (struck.Count < maxTargets && Jump()) { }
+        }
+        Draw();
+    }
+
+    /// <summary>To the nearest enemy, or else to the nearest spawner.</summary>
+    bool Jump()
+    {
+        var from = line.Points[^1];
+        var next = Nearest(from.XY(), Level.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null)
+            ?? Nearest(from.XY(), Level.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
+        if (next == null) return false;
+        struck.Add(next);
+        line.Points.Add(next.Position.AtZ(from.Z));
+        new Victim(next).ApplyDamage(DamageThisFrame, DamageTypes.shockDamage);
+        return true;
+    }
+
+    SceneObject? Nearest<T>(Vector2 from, List<T> all, Func<T, SceneObject?> where) where T : Component
+    {
+        SceneObject? nearest = null;
+        float least = float.MaxValue;
+        foreach (var it in all)
+        {
+            if (!it.IsAlive() || where(it) is not { } target || !target.IsAlive() || struck.Contains(target)) continue;
+            var way = target.Position2D - from;
+            float distance = way.Length();
+            if (distance > JumpDistance || distance >= least || Physics.RayCast(from, way, distance, LayerMasks.allObstacleTypesLayerMask, out _)) continue;
+            (nearest, least) = (target, distance);
+        }
+        return nearest;
+    }
+
+    void Draw()
+    {
+        var points = line.Points;
+        Flicker(laserBeamWidth, 0.7f, 1.4f);
+        line.Scroll = Dice.Value;
+        if (Dice.Value > 0.66f)
+            for (int i = 1; i < points.Count; i++) Effects.CreateBeamSparkEffect(Vector3.Lerp(points[i - 1], points[i], Dice.Value), Color.White);
+        Glow(points[0], points[1]);
+        Smoke();
+    }
+
+    /// <summary>Between two strikes it stays on the barrel.</summary>
+    protected override void LateUpdate()
+    {
+        if (CheckShooter() && line.Points.Count > 0) line.Points[0] = shooter.GetBarrelPoint();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Bravura.Game;
+
+/// <summary>One of the triple gun's three.</summary>
+public class TripleBullet : PooledShot
+{
+    static int angleFlag; // the fan goes on from shot to shot
+
+    [Template("Templates/TripleBullet")]
+    static SceneObject Template() => new("TripleBullet", layer: "PlayerBullets")
+    {
+        new Body { Mass = 0.013f, Freeze = Freeze.Rotation },
+        new CircleCollider(0.08f),
+        new SpriteRenderer("shot-triple") { Layer = SortingLayers.Bullets },
+        new TripleBullet(),
+    };
+
+    public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, SimpleBullet.ShotDirection shotDirection)
+    {
+        angleFlag = (angleFlag + 1) % 3;
+        float fan = angleFlag switch { 1 => 10, 2 => 0, _ => -10 };
+        var direction = new Shooter(etc).BulletDirection(shotDirection).Rotate(fan + Dice.Range(-angleFix, angleFix) / 2);
+        Launch(etc, bulletDamage, direction, (0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(playersShot: etc == null));
+        Level.objectPools.InitializeLight(Owner.Position, Color.White, 0.5f, 2, 0.15f);
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        base.PhysicsUpdate();
+        VanishOutOfRange();
+    }
+
+    protected override void ShowHit(Contact contact, in Victim victim)
+    {
+        Level.objectPools.InitializeLight(contact.Point.AtZ(0), new(0, 1, 0), 2, 1.5f, 0.15f);
+        Effects.CreateHitEffect(contact.Point.AtZ(0));
+        Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
+        if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
+    }
+
+    public override void ReturnPoolItem() => Level.objectPools.ReturnTripleBullet(this);
+}

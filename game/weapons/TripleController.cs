@@ -1,0 +1,36 @@
+using static Bravura.Game.SimpleBullet;
+
+namespace Bravura.Game;
+
+/// <summary>Three shots at a time, side by side.</summary>
+public class TripleController(EnemyTankController? etc = null) : GunController(etc)
+{
+    public override WeaponTypes WeaponType => WeaponTypes.triple;
+
+    protected override float Interval => 0.05f;
+    protected override float PlayersDamage => PlayerBalance.TripleDamageValues[UpgradeLevel];
+    protected override EffectsSpawner.SleeveType? Sleeve => EffectsSpawner.SleeveType.Blaster;
+
+    protected override void Fire(Vector3 barrel, float damage)
+    {
+        if (shooter.IsPlayer) Effects.CreateShotFlareEffect(barrel);
+        Sound.PlayBlasterShotSound();
+        FireThree(barrel, damage, ShotDirection.Forward);
+        if (!shooter.IsPlayer) return;
+        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) FireThree(barrel, damage, ShotDirection.Backward);
+        if (!WeaponPerks.Has(PerksState.PerkType.SideShots)) return;
+        FireThree(barrel, damage, ShotDirection.Left);
+        FireThree(barrel, damage, ShotDirection.Right);
+    }
+
+    void FireThree(Vector3 barrel, float damage, ShotDirection direction)
+    {
+        for (int i = 0; i < 3; i++) Level.objectPools.InitializeTripleBullet(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
+    }
+
+    protected override void Released()
+    {
+        Sound.PlaySleeveFallSound();
+        if (shooter.IsPlayer) Effects.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+    }
+}
