@@ -1,23 +1,176 @@
 using System.Numerics;
+using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Tests;
 
-public class LevelTests
+public sealed class LevelTests : IDisposable
 {
-    [Fact]
-    public void Level_1_stands_as_written()
+    readonly HeadlessGame game = new();
+    public void Dispose() => game.Dispose();
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static MeshRenderer Ground => Level.TileMaps[0].Get<MeshRenderer>()!;
+
+    /// <summary>Upper left corners of the tiles that the ground shows, in pixels of the season's sheet, by column and row from the bottom.</summary>
+    static Dictionary<(int, int), Vector2> Tiles()
     {
-        using var game = new HeadlessGame();
-        game.StartLevel(1);
-        Assert.Equal(["fffff999999999999", "f9999E0700c1d60D9"], GameplayCommons.Instance.currentLevel.Take(2));
-        Assert.Equal(new Vector2(3, 3) * GlobalCommons.GRID_SIZE, GameplayCommons.Instance.playersTankController.Owner.Position2D);
+        var tiles = new Dictionary<(int, int), Vector2>();
+        var mesh = Ground.Mesh;
+        for (int i = 0; i < mesh.Points.Count; i += 4)
+        {
+            var cell = (mesh.Points[i].XY() + mesh.Points[i + 2].XY()) / 2 / GRID_SIZE;
+            tiles.Add(((int)MathF.Round(cell.X), (int)MathF.Round(cell.Y)), mesh.TexturePoints[i] * 512);
+        }
+        return tiles;
+    }
+
+    void StartForeignLevel(List<string> rows, params EditorItemMetadata[] records)
+    {
+        (LevelEditorController.LevelToWorkWith, LevelEditorController.EditorItemMetadataItems) = (rows, [.. records]);
+        game.StartLevel(mode: GameplayMode.EditorLevel, untilBuilt: false);
     }
 
     [Fact]
-    public void A_test_may_bring_its_own_level()
+    public void Level_1_flies_in_and_stands_as_written()
     {
-        using var game = new HeadlessGame();
-        game.StartLevel("9999", "9409", "9109", "9999");
-        Assert.Equal("9109", GameplayCommons.Instance.currentLevel[1]);
+        game.StartLevel(untilBuilt: false);
+        while (!Ground.Enabled) game.Frames(1);
+        Assert.InRange(Level.TimeSinceLevelInitializedLoad, 1.35f, 1.37f);
+        game.RunUntil(() => Level.LevelFullyInitialized);
+
+        string[] rows = ["fffff999999999999", "f9999E0700c1d60D9", "9E000000000e00009", "90040000100e00509", "9C000000000e00009", "f9999C0060a1b70B9", "fffff999999999999"];
+        Assert.Equal(rows, Level.currentLevel);
+        Assert.Equal(new Vector2(3, 3) * GRID_SIZE, Level.playersTankController.Owner.Position2D);
+        var tiles = Tiles();
+        var walls = new Dictionary<char, Vector2[]>
+        {
+            ['9'] = [new(2, 338), new(422, 254)], ['1'] = [new(422, 422)], ['e'] = [new(338, 254)],
+            ['B'] = [new(86, 422)], ['C'] = [new(170, 422)], ['D'] = [new(254, 422)], ['E'] = [new(338, 422)],
+            ['a'] = [new(254, 338)], ['b'] = [new(338, 338)], ['c'] = [new(422, 338)], ['d'] = [new(2, 422)],
+        };
+        for (int row = 0; row < rows.Length; row++)
+            for (int column = 0; column < rows[row].Length; column++)
+            {
+                char item = rows[row][column];
+                Assert.Equal(item != 'f', tiles.TryGetValue((column, row), out var tile));
+                if (item != 'f') Assert.Equal(walls.ContainsKey(item), walls.Values.Any(corners => corners.Contains(tile)));
+                if (walls.TryGetValue(item, out var own)) Assert.Contains(tile, own);
+                bool solid = Physics.OverlapPoint(new Vector2(column, row) * GRID_SIZE, LayerMasks.allObstacleTypesLayerMask) != null;
+                Assert.Equal(walls.ContainsKey(item) || item is '6' or '7', solid);
+            }
+        game.Run(2);
+        Assert.Empty(Stage.All<TileFlyIn>());
+    }
+
+    [Theory]
+    [InlineData(1, "summer")]
+    [InlineData(2, "desert")]
+    [InlineData(3, "winter")]
+    [InlineData(4, "summer")]
+    public void Seasons_follow_each_other(int level, string season)
+    {
+        game.StartLevel(level, untilBuilt: false);
+        Assert.Equal("floor-atlas-" + season, Ground.Sprite!.Name);
+    }
+
+    [Fact]
+    public void A_broken_wall_shows_ground_there_and_nowhere_else()
+    {
+        game.StartLevel("999999", "911119", "941119", "999999");
+        var before = Tiles();
+        Level.ProcessLevelItemChange(3, 1, '0'); // from the top
+        Assert.Equal(["999999", "941119", "911019", "999999"], Level.currentLevel);
+        Assert.Equal((3, 2), Tiles().Except(before).Single().Key);
+    }
+
+    [Fact]
+    public void Things_appear_three_a_frame_and_the_nearest_first()
+    {
+        game.StartLevel("99999999999", "94000666669", "90000666669", "99999999999");
+        game.StartLevel(untilBuilt: false);
+        int Barrels() => Stage.All<DestructableObstacleController>().Count;
+        game.RunUntil(() => Barrels() > 0);
+        Assert.Equal([3, 6, 9, 10], Enumerable.Range(0, 4).Select(_ =>
+        {
+            int count = Barrels();
+            game.Frames(1);
+            return count;
+        }));
+        float[] distances = [.. Stage.All<DestructableObstacleController>().Select(barrel => Vector2.Distance(barrel.Owner.Position2D, Level.playersTankController.Owner.Position2D))];
+        Assert.Equal(distances.Order(), distances);
+    }
+
+    [Fact]
+    public void A_foreign_level_that_cannot_be_built_leads_back_to_the_menu()
+    {
+        string[][] bad =
+        [
+            ["9999", "949"], ["9999", "9449"], ["9999", "9009"], [.. Enumerable.Repeat("9", 40), "4"], [new string('9', 40) + "4"], // no honest shape
+            ["9999", "94\u00859"], ["9999", "94\u009E9"], // unknown; a gate without its record
+        ];
+        foreach (var rows in bad)
+        {
+            MainMenuController.FailedLevelMessagePending = false;
+            StartForeignLevel([.. rows]);
+            game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
+            Assert.True(MainMenuController.FailedLevelMessagePending, string.Join(' ', rows));
+        }
+        MainMenuController.FailedLevelMessagePending = false;
+        game.StartLevel("99999", "94\u009E09", "99999"); // the game's own levels go on without it
+    }
+
+    [Fact]
+    public void Switchable_things_get_their_records()
+    {
+        var gate = new EditorItemMetadata(7) { coords = new(2, 1), itemChar = '\u009E' };
+        StartForeignLevel(["9999", "9009", "94\u009E9", "9999"], new(3) { coords = new(2, 2) }, gate);
+        game.RunUntil(() => Level.LevelFullyInitialized);
+        Assert.Same(gate, Assert.Single(Level.ComponentWithMetadataItems).metadata);
+    }
+
+    [Fact]
+    public void A_pause_stands_still_at_once_and_ends_within_a_quarter_of_a_second()
+    {
+        game.StartLevel();
+        Level.TogglePause();
+        game.Frames(1);
+        Assert.Equal(0, Clock.Scale);
+        Level.TogglePause();
+        game.Frames(14);
+        Assert.InRange(Clock.Scale, 0.9f, 0.95f);
+        game.Frames(1);
+        Assert.Equal(1, Clock.Scale);
+
+        GameLoop.TellFocused(false);
+        Assert.True(Level.GamePaused);
+    }
+
+    [Fact]
+    public void Bullet_time_halves_the_speed_for_a_while_also_after_a_great_blow()
+    {
+        game.StartLevel();
+        GlobalCommons.Instance.RemoteConfigReader.SettingsProfile.effects_hitstop = true;
+        Assert.True(Level.ActivateBulletTime());
+        Assert.False(Level.ActivateBulletTime());
+        game.Frames(1);
+        Assert.Equal(0.5f, Clock.Scale);
+        Level.ProcessHitStopEffect();
+        Assert.Equal(0, Clock.Scale);
+        game.Run(0.2f);
+        Assert.Equal(0.5f, Clock.Scale);
+        game.Run(8);
+        Assert.Equal(1, Clock.Scale);
+        Assert.InRange(Level.GetBulletTimeReadinessFactor(), 0.05f, 0.1f);
+    }
+
+    [Fact]
+    public void Every_character_means_one_thing()
+    {
+        var all = EditorChars.GetAllItemChars();
+        Assert.Equal(207, all.Count);
+        Assert.True(EditorChars.ValidateItems());
+        Assert.Equal("\u0080\u0081\u0082\u0083\u0084\u0099", string.Concat(all.Take(6)));
+        Assert.Equal([67, 63, 64], EditorChars.Pages.Select(page => page.Count));
+        Assert.False(EditorChars.ValidateLevel(["9\u00FD"]));
     }
 }

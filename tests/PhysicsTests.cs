@@ -38,6 +38,33 @@ public sealed class PhysicsTests : IDisposable
         Assert.InRange(along, 0.8f * 3 * 7, 3 * 7.1f); // 3 u/s after a second of speeding up
     }
 
+    /// <summary>A wall cell cut in half stops what comes against the cut, and nothing in its empty half.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(-1, 1)]
+    [InlineData(1, -1)]
+    [InlineData(-1, -1)]
+    public void A_corner_fills_half_a_cell(int right, int up)
+    {
+        var corner = new CornerCollider(Cell, right, up);
+        game.Spawn(new SceneObject("corner") { corner }, new(3, 2));
+        Vector2 towards = new(right, up), full = new Vector2(3, 2) + towards * 0.2f, empty = new Vector2(3, 2) - towards * 0.2f;
+        Assert.Same(corner, Physics.OverlapPoint(full));
+        Assert.Null(Physics.OverlapPoint(empty));
+        Assert.Equal(0.2f * MathF.Sqrt(2), Vector2.Distance(corner.ClosestPoint(empty), empty), 0.001f);
+        Assert.True(Physics.RayCast(empty - towards, towards, 5, Physics.AllLayers, out var hit));
+        Assert.Equal(1.2f * MathF.Sqrt(2), hit.Distance, 0.001f);
+        var found = new List<Collider>();
+        Physics.OverlapBox(empty, new(0.3f), 0, Physics.AllLayers, found);
+        Assert.Empty(found);
+        Physics.OverlapBox(empty, new(0.5f), 0, Physics.AllLayers, found);
+        Assert.Single(found);
+
+        var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 1, Freeze = Freeze.Rotation }, new CircleCollider(0.3f), new Engine(towards * 3) }, new Vector2(3, 2) - towards * 2);
+        game.Run(3);
+        Assert.Equal(0.3f, Vector2.Distance(tank.Position2D, new(3, 2)), 0.03f);
+    }
+
     [Fact]
     public void Speed_is_force_by_mass_and_drag_and_a_body_comes_to_complete_rest()
     {

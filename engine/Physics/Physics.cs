@@ -92,7 +92,7 @@ public static class Physics
         Overlap(new(centre, rotation), size / 2, 0, null, mask, found);
 
     internal static void Overlap(Collider collider, int mask, List<Collider> found) =>
-        Overlap(collider.Place, (collider as BoxCollider)?.Half ?? default, (collider as CircleCollider)?.Reach ?? 0, collider, mask, found);
+        Overlap(collider.Place, (collider as BoxCollider)?.Half ?? (collider as CornerCollider)?.Half ?? default, (collider as CircleCollider)?.Reach ?? 0, collider, mask, found);
 
     static void Overlap(Frame area, Vector2 half, float radius, Collider? asking, int mask, List<Collider> found)
     {
@@ -114,6 +114,7 @@ public static class Physics
     {
         if (half == default) return IsWithin(collider.ClosestPoint(area.At), area.At, radius);
         if (collider is BoxCollider box) return Frame.BoxesMeet(area, half, box.Place, box.Half);
+        if (collider is CornerCollider corner) return Frame.BoxesMeet(area, half, corner.Place, corner.Half) && corner.IsCrossedBy(area, half);
         var centre = collider.Place.At;
         return IsWithin(area.NearestInBox(half, centre), centre, ((CircleCollider)collider).Reach);
     }

@@ -13,13 +13,13 @@ static class GroundTemplates
         new SceneObject("Picture") { new SpriteRenderer("wall-steel") { Layer = SortingLayers.Floor, Order = 1 }, new TileFlyIn() },
     };
 
-    [Template("Templates/Walls/IndestructibleCornerTopRight2D", "wall-steel-corner-top")]
-    [Template("Templates/Walls/IndestructibleCornerTopLeft2D", "wall-steel-corner-top-left")]
-    [Template("Templates/Walls/IndestructibleCornerBottomRight2D", "wall-steel-corner-bottom")]
-    [Template("Templates/Walls/IndestructibleCornerBottomLeft2D", "wall-steel-corner-bottom-left")]
-    static SceneObject Corner(string picture) => new(picture, layer: "Obstacles")
+    [Template("Templates/Walls/IndestructibleCornerTopRight2D", "wall-steel-corner-top", 1, 1)]
+    [Template("Templates/Walls/IndestructibleCornerTopLeft2D", "wall-steel-corner-top-left", -1, 1)]
+    [Template("Templates/Walls/IndestructibleCornerBottomRight2D", "wall-steel-corner-bottom", 1, -1)]
+    [Template("Templates/Walls/IndestructibleCornerBottomLeft2D", "wall-steel-corner-bottom-left", -1, -1)]
+    static SceneObject Corner(string picture, int right, int up) => new(picture, layer: "Obstacles")
     {
-        new BoxCollider(GlobalCommons.GRID_SIZE / 2),
+        new CornerCollider(GlobalCommons.GRID_SIZE, right, up),
         new SceneObject("Picture") { new SpriteRenderer(picture) { Layer = SortingLayers.Floor, Order = 1 }, new TileFlyIn() },
     };
 }

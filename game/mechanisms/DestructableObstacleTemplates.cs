@@ -8,13 +8,17 @@ static class DestructableObstacleTemplates
     [Template("Templates/Walls/SpecialWall2D", "wall-special", 'e')]
     [Template("Templates/Walls/WoodenWall2D", "wall-wood", '┐')]
     [Template("Templates/Walls/CrackedIndestructibleWall2D", "wall-steel-cracked", 'g')]
-    [Template("Templates/Walls/CornerTopRight2D", "wall-brick-corner-top", 'a')]
-    [Template("Templates/Walls/CornerTopLeft2D", "wall-brick-corner-top-left", 'b')]
-    [Template("Templates/Walls/CornerBottomRight2D", "wall-brick-corner-bottom", 'c')]
-    [Template("Templates/Walls/CornerBottomLeft2D", "wall-brick-corner-bottom-left", 'd')]
-    static SceneObject Wall(string picture, char levelMapChar) => new(picture, layer: "DestructableObstacles")
+    static SceneObject Wall(string picture, char levelMapChar) => Wall(picture, levelMapChar, new BoxCollider(GlobalCommons.GRID_SIZE));
+
+    [Template("Templates/Walls/CornerTopRight2D", "wall-brick-corner-top", 'a', 1, 1)]
+    [Template("Templates/Walls/CornerTopLeft2D", "wall-brick-corner-top-left", 'b', -1, 1)]
+    [Template("Templates/Walls/CornerBottomRight2D", "wall-brick-corner-bottom", 'c', 1, -1)]
+    [Template("Templates/Walls/CornerBottomLeft2D", "wall-brick-corner-bottom-left", 'd', -1, -1)]
+    static SceneObject Corner(string picture, char levelMapChar, int right, int up) => Wall(picture, levelMapChar, new CornerCollider(GlobalCommons.GRID_SIZE, right, up));
+
+    static SceneObject Wall(string picture, char levelMapChar, Collider collider) => new(picture, layer: "DestructableObstacles")
     {
-        new BoxCollider(GlobalCommons.GRID_SIZE),
+        collider,
         new SpriteRenderer(picture) { Layer = SortingLayers.Walls },
         new DestructableObstacleController { LevelMapChar = levelMapChar },
     };
