@@ -18,6 +18,7 @@ public sealed class HeadlessGame : IDisposable
     public HeadlessGame(int seed = 1)
     {
         GameLoop.Reset(seed);
+        LevelBuilder.SecretRoomChance = 0;
         Log.Written += Hear;
     }
 
@@ -72,7 +73,6 @@ public sealed class HeadlessGame : IDisposable
     public void StartLevel(int number = 1, GlobalCommons.GameplayMode mode = GlobalCommons.GameplayMode.RegularLevel, bool untilBuilt = true)
     {
         if (!GlobalCommons.instance.IsAlive()) Boot();
-        LevelBuilder.SecretRoomChance = 0;
         (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) = (mode, number);
         Load(Scenes.SCENECODE_GAMEPLAY);
         if (untilBuilt) RunUntil(() => GameplayCommons.Instance.LevelFullyInitialized);

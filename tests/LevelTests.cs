@@ -173,4 +173,64 @@ public sealed class LevelTests : IDisposable
         Assert.Equal([67, 63, 64], EditorChars.Pages.Select(page => page.Count));
         Assert.False(EditorChars.ValidateLevel(["9\u00FD"]));
     }
+
+    [Fact]
+    public void A_secret_room_shifts_the_level_and_all_that_is_known_by_its_cell()
+    {
+        string level = Path.Combine(Assets.Folder, "levels/switches/001");
+        Directory.CreateDirectory(Path.GetDirectoryName(level)!);
+        try
+        {
+            File.WriteAllText(level + ".txt", "99999\n900ƞ9\n94009\n99999\n");
+            File.WriteAllText(level + ".json", """{"eimi":[{"id":1,"cds":{"x":3,"y":1},"chr":"\u009E"}]}""");
+            game.Boot();
+            (LevelsContainer.useOldLevels, LevelBuilder.SecretRoomChance) = (false, 1);
+            var sides = new HashSet<Vector2>();
+            for (int i = 0; i < 12; i++)
+            {
+                game.StartLevel();
+                string cells = string.Concat(Level.currentLevel);
+                Assert.Equal(1, cells.Count(EditorCharsHolder.IndestructableWallCrackedChar));
+                Assert.InRange(cells.Count(EditorCharsHolder.SpecialPrizeCrateChar), 3, 4);
+                int row = Level.currentLevel.FindIndex(cells => cells.Contains(EditorCharsHolder.ControlledGatesChar));
+                var gate = new Vector2(Level.currentLevel[row].IndexOf(EditorCharsHolder.ControlledGatesChar), row);
+                Assert.Equal(gate * GRID_SIZE, Assert.Single(Level.ComponentWithMetadataItems).Owner.Position2D);
+                sides.Add(gate);
+            }
+            Assert.True(sides.Count >= 3, "The room lies on any side");
+        }
+        finally
+        {
+            LevelsContainer.useOldLevels = true;
+            File.Delete(level + ".txt");
+            File.Delete(level + ".json");
+        }
+    }
+
+    [Fact]
+    public void The_loading_cover_drops_away_in_three_steps()
+    {
+        game.Boot();
+        var cover = new SceneObject("PauseItems") { new Rect("all") };
+        foreach (var part in (string[])["LoadingImage", "TankmanImage"]) cover.Add(new SceneObject(part) { new Rect(), new Picture() });
+        cover.Add(new SceneObject("TipText") { new Rect(), new Label() });
+        GlobalCommons.Instance.PauseItemsGO = cover;
+        game.StartLevel(untilBuilt: false);
+        game.Run(0.3f);
+        float Alpha(string part) => Stage.Find(part)!.Need<Widget>().Alpha;
+        Assert.True(Alpha("LoadingImage") < Alpha("TankmanImage") && Alpha("TankmanImage") < 1 && Alpha("TipText") == 1);
+        game.Run(0.7f);
+        Assert.Null(Stage.Find("PauseItems"));
+    }
+
+    [Theory]
+    [InlineData(TileMap.TilesType.SummerTiles, 0.39f, true, EffectsSpawner.EffectsSpawnerPreset.GameplayWithStormyWindNoLeaves)]
+    [InlineData(TileMap.TilesType.SummerTiles, 0.7f, true, EffectsSpawner.EffectsSpawnerPreset.GameplayWithRain)]
+    [InlineData(TileMap.TilesType.WinterTiles, 0.7f, true, EffectsSpawner.EffectsSpawnerPreset.GameplayWithSnow)]
+    [InlineData(TileMap.TilesType.DesertTiles, 0.75f, true, EffectsSpawner.EffectsSpawnerPreset.GameplayNoWeather)]
+    [InlineData(TileMap.TilesType.SummerTiles, 0.19f, false, EffectsSpawner.EffectsSpawnerPreset.GameplayWithRain)]
+    [InlineData(TileMap.TilesType.WinterTiles, 0.2f, false, EffectsSpawner.EffectsSpawnerPreset.GameplayNoWeather)]
+    [InlineData(TileMap.TilesType.DesertTiles, 0, false, EffectsSpawner.EffectsSpawnerPreset.GameplayNoWeather)]
+    public void The_weather_suits_the_season(TileMap.TilesType season, float chance, bool newEffects, EffectsSpawner.EffectsSpawnerPreset weather) =>
+        Assert.Equal(weather, GameplayCommons.ChooseWeather(season, chance, newEffects, tutorial: false));
 }

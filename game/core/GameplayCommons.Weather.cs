@@ -52,6 +52,8 @@ public partial class GameplayCommons
     {
         if (GlobalCommons.Instance.PauseItemsGO?.Copy() is not { } cover) return;
         PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
+        PauseItemsGO.Need<Label>("TipText").Text = LoadingSceneController.GetCurrentTankmanPhrase();
+        LocalizedText.ApplyArabicFixToTextComponent(PauseItemsGO.Need("TipText"));
         PauseItemsGO.Need<Picture>("TankmanImage").Alpha = Mode == GlobalCommons.GameplayMode.TutorialLevel ? 0 : 1;
     }
 
