@@ -1,13 +1,129 @@
+using static Bravura.Game.GlobalCommons;
+
 namespace Bravura.Game;
 
-/// <summary>A bush: hides the player, burns, grows again online.</summary>
+/// <summary>A bush: hides the player's tank, falls to blasts, and passes fire on to the bushes beside it.</summary>
 public class BushController : Component
 {
-    public static bool playerHiddenToReport;
-    public static void CheckPlayerHidden() { }
-    /// <summary>A shot tells where the player is.</summary>
-    public static void ResetHiddenTimestamp() { }
-    public static void DestroyBushesNear(Vector3 center) { }
-    public void DestroyBush(bool fromFire) { }
-    public void ShowBush() { }
+    const float GrownInTime = 0.7f, SpreadDistance = 1.1f, BlastDistance = 1.33f;
+
+    public TileMap.TilesType TilesType;
+    public float MaxAlpha = 1;
+
+    SpriteRenderer bushSR = null!;
+    Vector2 cachedPosition;
+    int showFrameCounter; // frames until it grows in
+    bool destroyed;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+
+    protected override void Created()
+    {
+        bushSR = Owner.Need<SpriteRenderer>();
+        bushSR.Alpha = 0;
+        Owner.Scale = 0.5f;
+        cachedPosition = Owner.Position2D;
+        Gameplay.enemiesTracker.Track(this);
+    }
+
+    /// <summary>Lets it grow in, each at its own moment.</summary>
+    public void ShowBush() => showFrameCounter = Dice.Range(1, 60);
+
+    protected override void Update()
+    {
+        if (destroyed || showFrameCounter <= 0 || --showFrameCounter > 0) return;
+        if (EffectsSpawner.IsFarFromCamera(Owner.Position))
+        {
+            Owner.Scale = 1;
+            bushSR.Alpha = MaxAlpha;
+            return;
+        }
+        float delay = Dice.Range(0.1f, 0.5f);
+        Owner.ScaleTo(1, GrownInTime).Delay(delay).Unscaled();
+        bushSR.FadeTo(MaxAlpha, GrownInTime).Delay(delay).Unscaled();
+    }
+
+    public void DestroyBush(bool fromFire)
+    {
+        if (destroyed) return;
+        destroyed = true;
+        var effects = Gameplay.effectsSpawner!;
+        if (fromFire)
+        {
+            for (int i = 0; i < 7; i++) effects.SpawnFireHitEffect((cachedPosition + Dice.InsideCircle(0.35f)).AtZ(0));
+            var position = Owner.Position;
+            if (!Gameplay.isRaining) Gameplay.After(Dice.Range(0.4f, 0.8f), () => SetFireToNearbyBushes(position));
+        }
+        effects.CreateLeavesFallEffect(Owner.Position, TilesType);
+        Gameplay.enemiesTracker.UnTrack(this);
+        Owner.Destroy();
+    }
+
+    /// <summary>Its neighbours in the grid, not those over corners.</summary>
+    public static void SetFireToNearbyBushes(Vector3 position) => DestroyBushes(position, SpreadDistance, fromFire: true);
+    public static void DestroyBushesNear(Vector3 center) => DestroyBushes(center, BlastDistance, fromFire: false);
+
+    static void DestroyBushes(Vector3 center, float distance, bool fromFire)
+    {
+        var bushes = Gameplay.enemiesTracker.bushes;
+        for (int i = bushes.Count - 1; i >= 0; i--) // they leave the list
+            if (Vector2.DistanceSquared(bushes[i].cachedPosition, center.XY()) <= distance * distance) bushes[i].DestroyBush(fromFire);
+    }
+
+    // --- is a tank hidden by bushes? ---
+
+    const float PLAYERHALFWIDTH = 0.445f, BUSHHALFWIDTH = 0.6f, PLAYER_HIDE_TIMEOUT = 0.75f;
+    const float playerAndBushHalfWidthsCombined = PLAYERHALFWIDTH + BUSHHALFWIDTH;
+    const float playerArea = 0.673285f; // 85 % of the tank's square
+
+    static float hiddenTimestamp;
+    static bool playerHidden, playerHiddenToReport;
+    static int framesToSkip;
+
+    /// <summary>The player's tank stands in bushes, and has neither fired nor been seen for a moment.</summary>
+    public static bool PlayerHidden => playerHiddenToReport;
+
+    /// <summary>At the start of each level.</summary>
+    public static void ResetPlayerHidden()
+    {
+        hiddenTimestamp = 0;
+        playerHidden = playerHiddenToReport = false;
+        framesToSkip = 5;
+    }
+
+    /// <summary>Who fires or is seen must wait anew.</summary>
+    public static void ResetHiddenTimestamp()
+    {
+        if (playerHidden) hiddenTimestamp = Clock.PhysicsTime;
+    }
+
+    /// <summary>Once a frame, from the player's tank; looks every few frames only.</summary>
+    public static void CheckPlayerHidden()
+    {
+        if (!Gameplay.playersTankController.tankBase.IsAlive() || --framesToSkip >= 0) return;
+        framesToSkip = Dice.Range(5, 10);
+        bool covered = CheckEntityHidden(Gameplay.playersTankController.tankBase.Position);
+        if (covered && !playerHidden) hiddenTimestamp = Clock.PhysicsTime;
+        playerHidden = covered;
+        playerHiddenToReport = covered && hiddenTimestamp < Clock.PhysicsTime - PLAYER_HIDE_TIMEOUT;
+    }
+
+    /// <summary>Do the bushes together cover enough of a tank that stands there?</summary>
+    public static bool CheckEntityHidden(Vector3 position)
+    {
+        float hidden = 0;
+        foreach (var bush in Gameplay.enemiesTracker.bushes)
+        {
+            var distance = Vector2.Abs(bush.cachedPosition - position.XY());
+            if (distance.X <= playerAndBushHalfWidthsCombined && distance.Y <= playerAndBushHalfWidthsCombined) hidden += GetPlayerBushHiddenArea(bush.cachedPosition, position.XY());
+        }
+        return hidden >= playerArea;
+    }
+
+    static float GetPlayerBushHiddenArea(Vector2 bush, Vector2 tank)
+    {
+        var shared = Vector2.Min(bush + new Vector2(BUSHHALFWIDTH), tank + new Vector2(PLAYERHALFWIDTH))
+            - Vector2.Max(bush - new Vector2(BUSHHALFWIDTH), tank - new Vector2(PLAYERHALFWIDTH));
+        return MathF.Abs(shared.X * shared.Y);
+    }
 }

@@ -1,15 +1,82 @@
 namespace Bravura.Game;
 
-/// <summary>Whether and how its owner burns.</summary>
+/// <summary>
+/// Whether and how its owner burns: a tank, a spawner, an obstacle. What is flammable burns until it is destroyed, all else for a
+/// while. Fire jumps to the four neighbouring cells, never over corners.
+/// </summary>
 public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject objectTransform, bool flammable, bool isPlayer, float damageMultiplier, bool setBushesNearbyOnFire)
 {
-    protected readonly Action<float> onDamageAction = onDamageAction;
-    protected readonly SceneObject objectTransform = objectTransform;
-    protected readonly bool flammable = flammable, isPlayer = isPlayer, setBushesNearbyOnFire = setBushesNearbyOnFire;
-    protected readonly float damageMultiplier = damageMultiplier;
+    const float DEFAULT_ON_FIRE_DURATION = 4, PlayerOnFireDuration = 2.2f; // seconds since it was last lit
+    const float ON_FIRE_DAMAGE_TIMEOUT = 0.25f;
+    const float SpreadRadius = GlobalCommons.GRID_SIZE / 3;
+    const int FramesBetweenFlames = 8;
+    static readonly Vector2 CHECK_ADJACENT_DELAY_BOUNDS = new(0.45f, 0.55f); // seconds from one jump to the next
 
-    public bool IsOnFire => false;
-    public void SetOnFire(float fireDamage) { }
-    public void Extinguish() { }
-    public void Update() { }
+    static readonly List<Collider> overlapCheckCollisions = [];
+
+    bool flammable = flammable;
+    float setOnFireTimestamp = -100500, damageTimestamp = -100500, fireDamage;
+    float? checkedAdjacentTimestamp; // when the fire jumps next; none while it does not spread
+    int onFireEffectTicker;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+
+    public float ONFireDuration => isPlayer ? PlayerOnFireDuration : DEFAULT_ON_FIRE_DURATION;
+    bool WasLitRecently => Clock.Time - setOnFireTimestamp < ONFireDuration;
+    public bool IsOnFire => flammable && checkedAdjacentTimestamp != null || WasLitRecently;
+
+    /// <summary>Lights it, or lets it burn on from now. A fire never gets weaker.</summary>
+    public void SetOnFire(float fireDamage)
+    {
+        this.fireDamage = MathF.Max(this.fireDamage, fireDamage);
+        setOnFireTimestamp = Clock.Time;
+        if (checkedAdjacentTimestamp != null) return;
+        ScheduleSpread();
+        SoundManager.instance.PlayCatchingFireSound();
+    }
+
+    public void Extinguish()
+    {
+        setOnFireTimestamp = -100500;
+        checkedAdjacentTimestamp = null;
+    }
+
+    /// <summary>Once a frame, from its owner.</summary>
+    public void Update()
+    {
+        if (flammable && Gameplay.isRaining) flammable = false;
+        if (checkedAdjacentTimestamp is { } next)
+        {
+            SoundManager.instance.onFireLoopingSoundController.Ping();
+            if (Clock.Time > next) SetAdjacentItemsOnFire();
+            if (!flammable && !WasLitRecently) checkedAdjacentTimestamp = null;
+        }
+        if (!IsOnFire) return;
+
+        if (onFireEffectTicker == 0) Gameplay.effectsSpawner!.SpawnFireHitEffect(objectTransform.Position);
+        onFireEffectTicker = (onFireEffectTicker + 1) % FramesBetweenFlames;
+        if (Clock.Time - damageTimestamp > ON_FIRE_DAMAGE_TIMEOUT)
+        {
+            damageTimestamp = Clock.Time;
+            onDamageAction(damageMultiplier * fireDamage);
+        }
+        if (setBushesNearbyOnFire) BushController.SetFireToNearbyBushes(objectTransform.Position);
+    }
+
+    void ScheduleSpread() => checkedAdjacentTimestamp = Clock.Time + Dice.Range(CHECK_ADJACENT_DELAY_BOUNDS.X, CHECK_ADJACENT_DELAY_BOUNDS.Y);
+
+    void SetAdjacentItemsOnFire()
+    {
+        ScheduleSpread();
+        overlapCheckCollisions.Clear();
+        foreach (var way in GridNeighbors.Ways)
+            Physics.OverlapCircle(objectTransform.Position2D + way, SpreadRadius, LayerMasks.enemiesPlayerSpawnersDestructbleObstaclesLayerMask, overlapCheckCollisions);
+        foreach (var collider in overlapCheckCollisions)
+        {
+            var victim = new Victim(collider.Owner);
+            bool catchesFire = victim.Obstacle is { } obstacle ? flammable || obstacle.flammable && !Gameplay.isRaining
+                : victim.Spawner == null && (flammable || isPlayer);
+            if (catchesFire) victim.Fire?.SetOnFire(fireDamage);
+        }
+    }
 }

@@ -1,20 +1,68 @@
+using static Bravura.Game.PerksState.PerkType;
+
 namespace Bravura.Game;
 
-/// <summary>The perks that help in this level.</summary>
-public partial class PerksState
+/// <summary>The perks that help the player in this level, and which ones are offered next.</summary>
+public class PerksState
 {
     public enum PerkType
     {
         AmmoUp, ArmorUp, BackwardsShot, DamageUp, FastBullets, FireBullets, MoreCoins, Rage, ShootingSpeed, SideShots, SlowEnemies, SlowEnemyBullets, ShortsightedEnemies, XRayVision,
     }
 
-    public static float AmmoUpMultiplier = 1.5f, DamageUpMultiplier = 1.5f, FastBulletsMultiplier = 1.5f, ShootingSpeedMultiplier = 0.75f;
-    public static float SlowEnemyBulletsMultiplier = 0.75f, RageThreshold = 0.2f, RageMultiplier = 1.8f;
-    public static int LevelsCompletedRequiredForPerks = 1000, PerksPerDay = 3, PerksPerRewad = 5;
-    public int activePerksMask;
-    public void AddPerk(PerkType perkType) => activePerksMask |= 1 << (int)perkType;
+    const int PerksInOffer = 3;
+    static readonly PerkType[] all = Enum.GetValues<PerkType>();
+
+    // How much each perk changes; the remote settings overwrite these
+    public static float AmmoUpMultiplier = 1.5f, ArmorUpMultiplier = 1.5f, DamageUpMultiplier = 1.5f, FastBulletsMultiplier = 1.5f, MoreCoinsMultiplier = 1.5f;
+    public static float ShootingSpeedMultiplier = 0.75f, SlowEnemiesMultiplier = 0.75f, SlowEnemyBulletsMultiplier = 0.75f;
+    public static float ShortsightedEnemiesMultiplier = 0.7f, XRayVisionRangeMultiplier = 1.2f;
+    /// <summary>Share of hit points at which rage begins.</summary>
+    public static float RageThreshold = 0.2f;
+    public static float RageMultiplier = 1.8f;
+
+    public static int LevelsCompletedRequiredForPerks = 4, PerksPerDay = 3, PerksPerRewad = 5;
+    /// <summary>So many of the latest offers' perks are not offered again.</summary>
+    public static int MaxIssuedPerksQueueSize = 9;
+
+    /// <summary>Hits of these kinds set enemies on fire with <see cref="FireBullets"/>.</summary>
+    public static readonly HashSet<DamageTypes> OnFirePerkDamageTypes = [DamageTypes.bulletDamage, DamageTypes.laserDamage, DamageTypes.railgunDamage, DamageTypes.shockDamage];
+
+    static readonly Queue<PerkType> latestIssuedPerks = [];
+
+    /// <summary>A bit for each.</summary>
+    int activePerksMask;
+
     public bool IsPerkActive(PerkType perkType) => (activePerksMask & 1 << (int)perkType) != 0;
     public void Reset() => activePerksMask = 0;
 
-    public static float ArmorUpMultiplier = 1.5f;
+    public void AddPerk(PerkType perkType)
+    {
+        activePerksMask |= 1 << (int)perkType;
+        if (perkType == ArmorUp) GameplayCommons.Instance.playersTankController.ActivateArmorUpPerk();
+        else if (perkType == AmmoUp) GameplayCommons.Instance.weaponsController.ActivateAmmoUpPerk();
+    }
+
+    /// <summary>Three perks to choose from, none of the latest offers among them.</summary>
+    public static List<PerkType> GetPerksToIssue()
+    {
+        ForgetOldOffers(); // the remote settings may have shortened the queue since
+        var perks = all.Except(latestIssuedPerks).ToList();
+        Dice.Shuffle(perks);
+        perks.RemoveRange(PerksInOffer, perks.Count - PerksInOffer);
+        RegisterPerks(perks);
+        return perks;
+    }
+
+    public static void RegisterPerks(List<PerkType> perks)
+    {
+        foreach (var perk in perks) latestIssuedPerks.Enqueue(perk);
+        ForgetOldOffers();
+    }
+
+    static void ForgetOldOffers()
+    {
+        int kept = Math.Clamp(MaxIssuedPerksQueueSize, 0, all.Length - PerksInOffer); // there must be something left to offer
+        while (latestIssuedPerks.Count > kept) latestIssuedPerks.Dequeue();
+    }
 }
