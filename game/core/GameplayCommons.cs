@@ -80,6 +80,7 @@ public partial class GameplayCommons : Component
         LaserHazardController.ResetAllLaserHazardControllers();
         LaserShooterController.ResetAllLaserShooterControllers();
         ControlledBombController.ResetAllControlledBombs();
+        BushController.ResetPlayerHidden();
         LastTimeActivatedBulletTime = Clock.Time - 2 * BulletTimeRechargeTimespan;
         desiredTimeScale = GlobalCommons.Instance.GameSpeed;
 

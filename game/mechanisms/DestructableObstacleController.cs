@@ -6,7 +6,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
     public DestructableObstacleTypes destructableObstacleType;
     public BonusController.BonusType? forcedBonus;
     public char LevelMapChar;
-    public bool TakesDamage = true;
+    public bool TakesDamage = true, flammable;
     public ItemFlasher? ItemFlasher;
     public ObjectOnFireProcessor? ObjectOnFireProcessor;
 

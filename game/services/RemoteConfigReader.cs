@@ -38,6 +38,19 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("FIELD_OF_VIEW_COLOR_DESERT", ref TileMap.FieldOfViewColorDesert);
 
         // How it plays
+        Read("PERKS_AMMOUP_MULTIPLIER", ref PerksState.AmmoUpMultiplier);
+        Read("PERKS_ARMORUP_MULTIPLIER", ref PerksState.ArmorUpMultiplier);
+        Read("PERKS_DAMAGEUP_MULTIPLIER", ref PerksState.DamageUpMultiplier);
+        Read("PERKS_FASTBULLETS_MULTIPLIER", ref PerksState.FastBulletsMultiplier);
+        Read("PERKS_MORECOINS_MULTIPLIER", ref PerksState.MoreCoinsMultiplier);
+        Read("PERKS_SHOOTINGSPEED_MULTIPLIER", ref PerksState.ShootingSpeedMultiplier);
+        Read("PERKS_SLOWENEMIES_MULTIPLIER", ref PerksState.SlowEnemiesMultiplier);
+        Read("PERKS_SLOWENEMYBULLETS_MULTIPLIER", ref PerksState.SlowEnemyBulletsMultiplier);
+        Read("PERKS_SHORTSIGHTEDENEMIES_MULTIPLIER", ref PerksState.ShortsightedEnemiesMultiplier);
+        Read("PERKS_XRAYVISIONRANGE_MULTIPLIER", ref PerksState.XRayVisionRangeMultiplier);
+        Read("PERKS_RAGE_THRESHOLD", ref PerksState.RageThreshold);
+        Read("PERKS_RAGE_MULTIPLIER", ref PerksState.RageMultiplier);
+        Read("PERKS_MAX_ISSUED_QUEUE_SIZE", ref PerksState.MaxIssuedPerksQueueSize);
         Read("PERKS_LEVELSCOMPLETED_REQUIRED", ref PerksState.LevelsCompletedRequiredForPerks);
         Read("PERKS_PER_REWARD", ref PerksState.PerksPerRewad);
         Read("PERKS_PER_DAY", ref PerksState.PerksPerDay);
