@@ -6,6 +6,9 @@ namespace Bravura.Game;
 /// <summary>Small helpers for everybody.</summary>
 public static partial class Extensions
 {
+    /// <summary>For rays that gather all hits. Read them before the next ray.</summary>
+    public static readonly RayHit[] commonRaycastResultsHolder = new RayHit[100];
+
     /// <summary>Reads "#RRGGBB", "RRGGBB" or the same with alpha; a dim factor darkens all but the alpha.</summary>
     public static Color ToColor(this string color, float dimFactor = 1)
     {

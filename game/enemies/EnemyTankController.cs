@@ -14,6 +14,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     public ItemFlasher? ItemFlasher;
     public ObjectOnFireProcessor? ObjectOnFireProcessor;
     public bool SeesPlayer;
+    public bool IsEngagingPlayer => SeesPlayer;
     public bool IsBoss;
     public EnemyTypes enemyType;
     /// <summary>It is awake.</summary>

@@ -54,7 +54,7 @@ public class AnalogTouchController : TouchController
     protected virtual SpriteRenderer? CreateMoveBounds()
     {
         var ring = Templates.TankMoveBoundsIndicator.Spawn();
-        ring.Scale = Range / Camera.Main!.PixelsPerUnit; // it is drawn with a radius of 1
+        ring.Scale = Range / Screen.Height * 2 * Gameplay.cameraController.initialCameraOrtoSize; // it is drawn with a radius of 1
         return ring.Need<SpriteRenderer>();
     }
 
@@ -63,7 +63,7 @@ public class AnalogTouchController : TouchController
     public override bool ReleasedThisFrame => releaseFrame == Clock.FrameNumber;
     public override bool IsAutoaiming => Player.UseAutoAim && touchActive && !leftInitialTouchPosition;
     public override bool ShowAutoaimCursor => Player.UseAutoAim && touchHolding && !leftInitialTouchPosition && !DebugFlags.hideAutoaimPointer && ShowsCursor;
-    static bool ShowsCursor => Gameplay.weaponsController.SelectedWeaponController?.ShowCursor ?? true;
+    static bool ShowsCursor => Gameplay.weaponsController.SelectedWeaponController.ShowCursor;
 
     // --- the finger ---
 

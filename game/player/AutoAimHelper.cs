@@ -1,13 +1,138 @@
 namespace Bravura.Game;
 
-/// <summary>Picks the target that the guns turn to by themselves. The first caller in a frame decides for all.</summary>
+/// <summary>
+/// Picks what the turret turns to by itself: the nearest enemy in reach with a clear line, or else a spawner. It is asked several times
+/// a frame: the first caller decides for all.
+/// </summary>
 public static class AutoAimHelper
 {
-    public static Vector3? UpdateAutoaimLogicAndGetVector(bool onlyEngagingTargets, bool ignoreSpawners) => null;
-    public static Vector3? GetAutoaimVectorOrPosition(bool getPosition) => null;
-    public static bool CheckTargetChangedFlag() => false;
+    const int Candidates = 20; // of each kind, the nearest
+
+    static readonly Comparison<EnemyTankController> nearerTank = static (a, b) => Distance(a.tankBase).CompareTo(Distance(b.tankBase));
+    static readonly Comparison<EnemySpawnerController> nearerSpawner = static (a, b) => Distance(a.Owner).CompareTo(Distance(b.Owner));
+
+    static GameplayCommons? level;
+    static AutoaimTarget target = new();
+    static (int Frame, Vector3? Direction)? lastAnswer;
+    /// <summary>Searches until the next look at all candidates, and until they are sorted again.</summary>
+    static int targetCheckTicker, tanksSortTicker, spawnersSortTicker;
+    /// <summary>A tap chose the target.</summary>
+    static bool forcedTarget;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static SceneObject Tank => Gameplay.playersTankController.tankBase;
+    static float Reach => Gameplay.weaponsController.SelectedWeaponController.EffectiveDistance;
+
+    static float Distance(SceneObject? it) => it.IsAlive() ? Vector2.DistanceSquared(it.Position2D, Tank.Position2D) : float.MaxValue;
+
+    /// <summary>Looks for the target and tells the direction to it, as long as a stick's range; none without a target.</summary>
+    public static Vector3? UpdateAutoaimLogicAndGetVector(bool onlyEngagingTargets, bool ignoreSpawners)
+    {
+        ForgetOldLevel();
+        if (lastAnswer is { } answer && answer.Frame == Clock.FrameNumber) return answer.Direction;
+
+        var tracker = Gameplay.enemiesTracker;
+        SortAtTimes(tracker.enemyControllers, nearerTank, ref tanksSortTicker);
+        SortAtTimes(tracker.enemySpawners, nearerSpawner, ref spawnersSortTicker);
+
+        if (forcedTarget)
+        {
+            if (target.Position is { } position && IsInReachBehindNoWall(position.XY())) return Answer();
+        }
+        else if (targetCheckTicker-- > 0) return Answer();
+        else targetCheckTicker = Dice.Range(2, 4);
+        forcedTarget = false;
+
+        for (int i = 0; i < Math.Min(Candidates, tracker.enemyControllers.Count); i++)
+        {
+            var enemy = tracker.enemyControllers[i];
+            if (enemy.IsAlive() && enemy.tankBase.IsAlive() && (!onlyEngagingTargets || enemy.IsEngagingPlayer) && CheckTargetPositionEligible(enemy.tankBase.Position)) return Choose(enemy);
+        }
+        for (int i = 0; i < Math.Min(Candidates, tracker.enemySpawners.Count) && !ignoreSpawners; i++)
+        {
+            var spawner = tracker.enemySpawners[i];
+            if (spawner.IsAlive() && CheckTargetPositionEligible(spawner.Owner.Position)) return Choose(spawner);
+        }
+        DropCurrenTarget();
+        return null;
+    }
+
+    /// <summary>Chance and targets of an old level do not reach into a new one.</summary>
+    static void ForgetOldLevel()
+    {
+        if (level == Gameplay) return;
+        (level, target, lastAnswer, forcedTarget) = (Gameplay, new(), null, false);
+        targetCheckTicker = tanksSortTicker = spawnersSortTicker = 0;
+    }
+
+    static void SortAtTimes<T>(List<T> list, Comparison<T> nearer, ref int ticker)
+    {
+        if (ticker-- > 0) return;
+        ticker = Dice.Range(5, 10);
+        list.Sort(nearer);
+    }
+
+    static Vector3? Choose(Component it)
+    {
+        target.SetTarget(it);
+        return Answer();
+    }
+
+    static Vector3? Answer()
+    {
+        lastAnswer = (Clock.FrameNumber, GetAutoaimVectorOrPosition(getPosition: false));
+        return lastAnswer.Value.Direction;
+    }
+
+    static bool IsInReachBehindNoWall(Vector2 position)
+    {
+        var way = position - Tank.Position2D;
+        return way.Length() <= Reach && !Physics.RayCast(Tank.Position2D, way, way.Length(), LayerMasks.onlyIndestructableObstaclesLayerMask, out _);
+    }
+
+    /// <summary>Can it be shot from here? The thing itself does not stand in its own way.</summary>
+    public static bool CheckTargetPositionEligible(Vector3 position, SceneObject? itemToIgnore = null)
+    {
+        var way = position.XY() - Tank.Position2D;
+        float distance = way.Length();
+        if (distance > Reach || Gameplay.visibilityController?.IsPointCovered(position) == true || !GlobalCommons.Instance.IsOnScreenPlusOneCell(position)) return false;
+        if (itemToIgnore == null) return !Physics.RayCast(Tank.Position2D, way, distance, LayerMasks.allObstacleTypesLayerMask, out _);
+
+        var hits = Extensions.commonRaycastResultsHolder;
+        int count = Physics.RayCastAll(Tank.Position2D, way, distance, LayerMasks.allObstacleTypesLayerMask, hits);
+        for (int i = 0; i < count; i++)
+            if (hits[i].Collider.Owner != itemToIgnore) return false;
+        return true;
+    }
+
     /// <summary>Aims at what a tap picked, if it can be shot from here.</summary>
-    public static bool TryForcingAutoaimTarget(Vector3 position, EnemyTankController? tank, EnemySpawnerController? spawner, DestructableObstacleController? obstacle) => false;
-    public static void DropCurrenTarget() { }
-    public static void DropCurrentTargetIfForced() { }
+    public static bool TryForcingAutoaimTarget(Vector3 position, EnemyTankController? tank, EnemySpawnerController? spawner, DestructableObstacleController? obstacle)
+    {
+        ForgetOldLevel();
+        if (!CheckTargetPositionEligible(position, tank?.tankBase ?? spawner?.Owner ?? obstacle?.Owner)) return false;
+        forcedTarget = true;
+        target.SetTarget((Component?)tank ?? (Component?)spawner ?? obstacle);
+        Answer();
+        return true;
+    }
+
+    /// <summary>Where the target is, or the direction to it, without looking for another one.</summary>
+    public static Vector3? GetAutoaimVectorOrPosition(bool getPosition)
+    {
+        if (target.Position is not { } position || getPosition) return target.Position;
+        return ((position.XY() - Tank.Position2D).Unit() * GlobalCommons.Instance.AnalogMax).AtZ(0);
+    }
+
+    public static bool CheckTargetChangedFlag() => target.CheckTargetChangeFlag();
+
+    public static void DropCurrenTarget()
+    {
+        target.SetTarget(null);
+        lastAnswer = null;
+    }
+
+    public static void DropCurrentTargetIfForced()
+    {
+        if (forcedTarget) DropCurrenTarget();
+    }
 }

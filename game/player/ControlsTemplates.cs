@@ -37,5 +37,18 @@ static class ControlsTemplates
     }
 
     [Template("Templates/AimingLine")]
-    static SceneObject AimingLine() => new("AimingLine");
+    static SceneObject AimingLine() => new("AimingLine")
+    {
+        new LineRenderer { Sprite = Sprite.Need("aim-line"), Layer = SortingLayers.PlayerAimingLine, StartWidth = 0.06f, EndWidth = 0.03f },
+        new AimingLineController(),
+    };
+
+    [Template("Templates/LaserPointer")]
+    static SceneObject AimPoint() => Mark("aim-dot", SortingLayers.PlayerAimingLine, 0.2f);
+
+    [Template("Templates/PathIndicator")]
+    static SceneObject PathIndicator() => new("PathIndicator") { new LineRenderer { Sprite = Sprite.Need("path-dot") } };
+
+    [Template("Templates/Gameplay/PathArrow")]
+    static SceneObject PathArrow() => Mark("path-arrow", SortingLayers.BigParticles, 0.4f);
 }

@@ -1,21 +1,180 @@
 namespace Bravura.Game;
 
-/// <summary>Ways over the level's cells, for taps and for enemies.</summary>
-public partial class PathController(GameplayCommons gameplay)
+/// <summary>
+/// Finds ways over the level's cells: for the player's taps, for enemies that look for the player, and for guided rockets. It also draws
+/// the player's way. A new one is made when a cell of the level changes.
+/// </summary>
+public class PathController
 {
+    const float MAX_PATH_INDICATOR_ALPHA = 0.5f, MAX_PATH_ARROW_ALPHA = 1;
+    const float PathWidth = 0.15f, SmoothSegment = 0.2f; // units
+
+    /// <summary>Enemies build one way per frame, all together.</summary>
     public static bool _builtChasePathForEnemiesThisFrame;
 
-    protected readonly GameplayCommons gameplay = gameplay;
+    readonly GameplayCommons gameplay;
+    readonly LineRenderer line;
+    readonly SpriteRenderer arrow;
+    PathFinder? finder;
+    /// <summary>Cells changed for the query that runs.</summary>
+    readonly List<(IntVector2 Cell, byte Before)> changes = [];
 
-    public void Update() { }
-    public void Cleanup() { }
+    public PathController(GameplayCommons gameplay)
+    {
+        this.gameplay = gameplay;
+        line = Templates.PathIndicator.Spawn().Need<LineRenderer>();
+        arrow = Templates.PathArrow.Spawn().Need<SpriteRenderer>();
+        (line.Layer, line.Alpha, line.StartWidth, line.EndWidth) = (SortingLayers.BulletSleeves, MAX_PATH_INDICATOR_ALPHA, PathWidth, PathWidth);
+        (arrow.Layer, arrow.Alpha) = (SortingLayers.BigParticles, MAX_PATH_ARROW_ALPHA);
+        line.Owner.Active = arrow.Owner.Active = false;
+    }
 
-    /// <summary>A way over free cells, or none.</summary>
-    public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget, bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls) => null;
-    /// <summary>Number of points of the player's way there, -1 without one.</summary>
-    public int TrySetPathForPlayer(Vector2 point, bool forcePassableForTarget, bool forWalk, bool actuallySetPath, int maxSteps) => -1;
-    public bool IsGridItemPassable(IntVector2 cell) => false;
+    public void Cleanup()
+    {
+        line.Owner.Destroy();
+        arrow.Owner.Destroy();
+    }
 
+    public void Update()
+    {
+        if (finder == null && gameplay.currentLevel.Count > 0) Initialize(gameplay.currentLevel);
+        _builtChasePathForEnemiesThisFrame = false;
+        if (GlobalCommons.Instance.globalGameStats.DrawSimpleControlsPath) DrawPath();
+    }
+
+    void Initialize(List<string> rows)
+    {
+        char[] blocked = [.. EditorChars.AllIndestructableChars, .. EditorChars.AllDestructableChars, .. EditorChars.AllTurretChars];
+        var grid = new byte[rows[0].Length, rows.Count];
+        for (int y = 0; y < rows.Count; y++)
+            for (int x = 0; x < rows[0].Length; x++) grid[x, y] = (byte)(blocked.Contains(rows[y][x]) ? 0 : 1);
+        finder = new(grid, new() { Diagonals = false });
+        DebugHelper.Log("Pathfinder initilized...");
+    }
+
+    /// <summary>The cell whose middle is nearest.</summary>
     public static IntVector2 GetMapPositionFromWorldCoords(Vector3 point) => new((int)MathF.Round(point.X / GlobalCommons.GRID_SIZE), (int)MathF.Round(point.Y / GlobalCommons.GRID_SIZE));
     public static Vector3 GetWorldPositionFromMapCoords(IntVector2 cell) => cell.Position;
+
+    public bool IsGridItemPassable(IntVector2 cell) => finder != null && finder.IsValidMapPoint(cell) && finder.IsGridItemPassable(cell);
+
+    // --- ways ---
+
+    /// <summary>
+    /// Points to drive to one after the other, or none. A target in a wall or tower can be reached if it is forced passable. Things that can be
+    /// pushed bar the way only if it avoids them. An optimised way cuts corners wherever the view is free.
+    /// </summary>
+    public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget, bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls)
+    {
+        if (finder == null || gameplay.playersTankController is not { } tank) return null;
+        var (start, end) = (GetMapPositionFromWorldCoords(from), GetMapPositionFromWorldCoords(to));
+        if (!finder.IsValidMapPoint(start) || !finder.IsValidMapPoint(end))
+        {
+            tank.DropCurrentPath();
+            return null;
+        }
+
+        CloseCells(avoidCratesBouldersAndBarrels, avoidPitfalls);
+        if (forcePassableForTarget) Change(end, 1);
+        var nodes = finder.FindPath(start, end, maxSteps);
+        for (int i = changes.Count - 1; i >= 0; i--) finder.ModifyGridItem(changes[i].Cell, changes[i].Before);
+        changes.Clear();
+        if (nodes == null) return null;
+
+        var path = new List<Vector2>(nodes.Count);
+        for (int i = Math.Max(0, nodes.Count - 2); i > 0; i--) path.Add(new IntVector2(nodes[i].X, nodes[i].Y).Position.XY()); // without the start
+        path.Add(to.XY());
+        return optimizePath ? OptimizePath(path, from.XY()) : path;
+    }
+
+    void CloseCells(bool avoidCratesBouldersAndBarrels, bool avoidPitfalls)
+    {
+        foreach (var obstacle in gameplay.enemiesTracker.destructableObstacles)
+        {
+            if (!obstacle.IsAlive()) continue;
+            bool loose = obstacle.destructableObstacleType is DestructableObstacleTypes.explosiveBarrel or DestructableObstacleTypes.bonusCrate or DestructableObstacleTypes.boulder;
+            if (avoidCratesBouldersAndBarrels && loose || obstacle.ModifiesMapAsNotPassable && StandsStill(obstacle.GetRigidBody2D())) Change(GetMapPositionFromWorldCoords(obstacle.Owner.Position), 0);
+        }
+        if (!avoidPitfalls) return;
+        foreach (var pit in PitfallTileController.allPitfallTiles)
+            if (pit.IsAlive()) Change(GetMapPositionFromWorldCoords(pit.Owner.Position), 0);
+    }
+
+    static bool StandsStill(Body? body) => body == null || body.Freeze.HasFlag(Freeze.Position);
+
+    void Change(IntVector2 cell, byte cost)
+    {
+        if (!finder!.IsValidMapPoint(cell)) return;
+        changes.Add((cell, (byte)(finder.IsGridItemPassable(cell) ? 1 : 0)));
+        finder.ModifyGridItem(cell, cost);
+    }
+
+    /// <summary>Keeps a corner only where no later point can be seen from the last one kept.</summary>
+    static List<Vector2> OptimizePath(List<Vector2> points, Vector2 from)
+    {
+        var path = new List<Vector2>();
+        int at = 0;
+        while (at < points.Count - 1)
+        {
+            int seen = at + 1;
+            while (seen < points.Count && !CheckPathPointVisible(points[seen], from)) seen++;
+            if (seen < points.Count) at = seen;
+            else path.Add(from = points[at++]);
+        }
+        path.Add(points[^1]);
+        return path;
+    }
+
+    /// <summary>Nothing fixed stands between; what can be pushed, and enemy tanks, do not count.</summary>
+    static bool CheckPathPointVisible(Vector2 to, Vector2 from)
+    {
+        var (way, length) = (to - from, Vector2.Distance(to, from));
+        if (Physics.RayCast(from, way, length, LayerMasks.onlyIndestructableObstaclesLayerMask, out _)) return false;
+        var hits = Extensions.commonRaycastResultsHolder;
+        int count = Physics.RayCastAll(from, way, length, LayerMasks.onlyDestructableObstaclesLayerMask, hits);
+        for (int i = 0; i < count; i++)
+            if (StandsStill(hits[i].Collider.Body)) return false;
+        count = Physics.RayCastAll(from, way, length, LayerMasks.onlyEnemiesLayerMask, hits);
+        for (int i = 0; i < count; i++)
+            if (hits[i].Collider.Owner.GetAbove<EnemyTankController>() is not { enemyType: EnemyTankController.EnemyTypes.tank }) return false; // a tower
+        return true;
+    }
+
+    /// <summary>Number of points of the player's way there, -1 without one.</summary>
+    public int TrySetPathForPlayer(Vector2 point, bool forcePassableForTarget, bool forWalk, bool actuallySetPath, int maxSteps)
+    {
+        if (gameplay.visibilityController is not { } fog || gameplay.playersTankController is not { } tank) return -1;
+        if (actuallySetPath && fog.IsPointCovered(point.AtZ(0)) && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
+        if (GetPath(tank.tankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath, maxSteps, false) is not { } path) return -1;
+        if (!actuallySetPath) return path.Count;
+        if (tank.PitfallAnimationController.animationInProgress) return -1;
+        tank.CurrentPath = path;
+        AutoAimHelper.DropCurrentTargetIfForced();
+        return path.Count;
+    }
+
+    static List<Vector2> Neighbours(Vector2 point)
+    {
+        var (right, up) = (new Vector2(GlobalCommons.GRID_SIZE, 0), new Vector2(0, GlobalCommons.GRID_SIZE));
+        return [point + right, point - right, point + up, point - up];
+    }
+
+    // --- what the player sees of it ---
+
+    readonly List<Vector2> corners = [];
+
+    void DrawPath()
+    {
+        var tank = gameplay.playersTankController;
+        bool shown = tank is { HasPath: true, PlayerDead: false } && !gameplay.levelStateController.GameplayStopped;
+        line.Owner.Active = arrow.Owner.Active = shown;
+        if (!shown) return;
+        corners.Clear();
+        corners.Add(tank!.tankBase.Position2D);
+        corners.AddRange(tank.CurrentPath!);
+        LineSmoother.SmoothLine(corners, SmoothSegment, line.Points);
+        var (last, before) = (line.Points[^1].XY(), line.Points[^2].XY());
+        arrow.Owner.Position2D = last;
+        arrow.Owner.Rotation = Angles.Of(last - before) - 90;
+    }
 }

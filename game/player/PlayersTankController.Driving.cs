@@ -69,7 +69,7 @@ public partial class PlayersTankController
     {
         var way = CurrentPath![0] - baseRB.Position;
         baseRB.Velocity = Vectors.Towards(baseRB.Velocity, way.Unit() * speed, PathAcceleration * Clock.Delta);
-        if (way.Length() < PATH_DESTINATION_THRESHOLD) CurrentPath.RemoveAt(0);
+        if (way.Length() < MathF.Max(PATH_DESTINATION_THRESHOLD, speed * Clock.PhysicsStep / 2)) CurrentPath.RemoveAt(0); // a fast tank must not jump over it
     }
 
     /// <summary>It pushes a crate or an enemy.</summary>

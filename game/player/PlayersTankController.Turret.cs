@@ -40,7 +40,7 @@ public partial class PlayersTankController
                 if (AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) == null) return IdleTurnRate;
             }
             if (Device.HasTouchScreen && Gameplay.touchesController.shootTouchController is not { IsAutoaiming: true }) return GameplayCommons.ROTAION_SPEED_FACTOR_NORMAL;
-            return GameplayCommons.ROTAION_SPEED_FACTOR_AUTOAIM * (Gameplay.weaponsController.SelectedWeaponController?.GetAutoaimTurretRotationSpeedMod() ?? 1);
+            return GameplayCommons.ROTAION_SPEED_FACTOR_AUTOAIM * Gameplay.weaponsController.SelectedWeaponController.GetAutoaimTurretRotationSpeedMod();
         }
     }
 

@@ -140,7 +140,7 @@ public partial class TouchesController
     bool TapsShoot()
     {
         var weapon = Gameplay.weaponsController.SelectedWeaponController;
-        if (weapon == null || !weapon.DoAutoShoot && forceSelectedEntity == null) return false;
+        if (!weapon.DoAutoShoot && forceSelectedEntity == null) return false;
         if (forceSelectedEntity != null && weapon.CheckPathAutoshoot(forceSelectedEntity)) return true;
         return Gameplay.playersTankController is { } tank && AutoAimHelper.UpdateAutoaimLogicAndGetVector(true, true) != null
             && (tank.WasAttackedRecently || AutoattackActive || forceSelectedEntity != null);

@@ -1,0 +1,20 @@
+namespace Bravura.Game;
+
+/// <summary>A queue that remembers what came in last, and whether anything was ever taken out.</summary>
+public class QueueLI<T> : Queue<T>
+{
+    public T? Last { get; set; }
+    public bool Untouched { get; private set; } = true;
+
+    public new void Enqueue(T item)
+    {
+        Last = item;
+        base.Enqueue(item);
+    }
+
+    public new T Dequeue()
+    {
+        Untouched = false;
+        return base.Dequeue();
+    }
+}
