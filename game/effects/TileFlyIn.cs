@@ -19,6 +19,9 @@ public class TileFlyIn : Component
     /// <summary>Seconds after which every tile has landed.</summary>
     public static float AllTilesSetTime => awakeTimeBounds.Y + lerpTime;
 
+    /// <summary>Walls that break are needed later: they only fly in.</summary>
+    public bool LeaveAfterTilemapCreation;
+
     SpriteRenderer? tileSr;
     Quaternion initialRotation;
     float awakeTime, lerpPosition;
@@ -31,7 +34,7 @@ public class TileFlyIn : Component
     bool TryBaseInit()
     {
         if (tileSr != null || GameplayCommons.instance?.playersTankController == null) return false;
-        tileSr = Owner.Need<SpriteRenderer>();
+        tileSr = Owner.GetBelow<SpriteRenderer>()!;
         tileSr.Alpha = 0;
         return true;
     }
@@ -78,6 +81,7 @@ public class TileFlyIn : Component
         Owner.Scale = StartScale + lerpPosition * (1 - StartScale);
         Owner.LocalOrientation = lerpPosition < 1 ? Quaternion.Lerp(initialRotation, Quaternion.Identity, lerpPosition) : Quaternion.Identity;
         tileSetIn = lerpPosition >= 1;
+        if (tileSetIn && LeaveAfterTilemapCreation) Remove();
     }
 
     /// <summary>The mesh shows the ground now: hides the tile, and removes it some frames later.</summary>

@@ -56,16 +56,16 @@ public partial class LevelBuilder
                 Gameplay.playersTankController = Templates.playersTankTemplate.Spawn(cell.Position).Need<PlayersTankController>();
                 break;
 
-            case WallChar: Spawn(Templates.BrickWall2D); break;
-            case WallHarderChar: Spawn(Templates.HarderBrickWall2D); break;
-            case SpecWallChar: Spawn(Templates.SpecialWall2D); break;
-            case WoodenBlockChar: Spawn(Templates.WoodenWall2D); break;
-            case CornerTopRightChar: Spawn(Templates.CornerTopRight2D); break;
-            case CornerTopLeftChar: Spawn(Templates.CornerTopLeft2D); break;
-            case CornerBottomRightChar: Spawn(Templates.CornerBottomRight2D); break;
-            case CornerBottomLeftChar: Spawn(Templates.CornerBottomLeft2D); break;
+            case WallChar: SpawnWall(Templates.BrickWall2D); break;
+            case WallHarderChar: SpawnWall(Templates.HarderBrickWall2D); break;
+            case SpecWallChar: SpawnWall(Templates.SpecialWall2D); break;
+            case WoodenBlockChar: SpawnWall(Templates.WoodenWall2D); break;
+            case CornerTopRightChar: SpawnWall(Templates.CornerTopRight2D); break;
+            case CornerTopLeftChar: SpawnWall(Templates.CornerTopLeft2D); break;
+            case CornerBottomRightChar: SpawnWall(Templates.CornerBottomRight2D); break;
+            case CornerBottomLeftChar: SpawnWall(Templates.CornerBottomLeft2D); break;
             case IndestructableWallCrackedChar:
-                var wall = Spawn(Templates.CrackedIndestructibleWall2D);
+                var wall = SpawnWall(Templates.CrackedIndestructibleWall2D);
                 if (cell == secretRoomEntranceCoords) wall.Need<DestructableObstacleController>().SetSecretRoomWall();
                 break;
 
@@ -82,6 +82,14 @@ public partial class LevelBuilder
         }
 
         SceneObject Spawn(TemplateInfo template) => template.Spawn(cell.Position);
+
+        SceneObject SpawnWall(TemplateInfo template)
+        {
+            var wall = Spawn(template);
+            wall.Add(new TileFlyIn { LeaveAfterTilemapCreation = true });
+            return wall;
+        }
+
         void SpawnFlying(TemplateInfo template) => tilesFlyIns.Add(Spawn(template).GetBelow<TileFlyIn>()!);
     }
 
