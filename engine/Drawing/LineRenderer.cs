@@ -25,27 +25,27 @@ public sealed class LineRenderer : Renderer
         ushort texture = (Sprite?.Band ?? Texture.White).Id;
         float picture = Sprite == null ? 1 : Math.Max(StartWidth, EndWidth) * Sprite.Size.X / Sprite.Size.Y;
         float gone = 0;
-        var (left, right) = Ends(points, 0, 0, length, picture, look);
+        var (left, right) = Ends(points, 0, ahead: true, 0, length, picture, look);
         for (int i = 1; i < points.Length; i++)
         {
             gone += Vector2.Distance(points[i - 1].XY(), points[i].XY());
-            var (nextLeft, nextRight) = Ends(points, i, gone, length, picture, look);
+            var (nextLeft, nextRight) = Ends(points, i, ahead: false, gone, length, picture, look);
             ref var patch = ref pass.AddPatch(look, points[i].Z);
             (patch.A, patch.B, patch.C, patch.D, patch.Texture) = (left, nextLeft, nextRight, right, texture);
-            (left, right) = (nextLeft, nextRight);
+            (left, right) = Ends(points, i, ahead: true, gone, length, picture, look);
         }
     }
 
-    /// <summary>The two edges of the band at a point, mitred between its neighbours.</summary>
-    (Patch.Vertex, Patch.Vertex) Ends(ReadOnlySpan<Vector3> points, int at, float gone, float length, float picture, in Look look)
+    /// <summary>The two edges of the band at a point, mitred between its neighbours. Where it turns back, the parts before and ahead end square.</summary>
+    (Patch.Vertex, Patch.Vertex) Ends(ReadOnlySpan<Vector3> points, int at, bool ahead, float gone, float length, float picture, in Look look)
     {
         var point = points[at].XY();
         var before = at > 0 ? (point - points[at - 1].XY()).Unit() : default;
         var after = at < points.Length - 1 ? (points[at + 1].XY() - point).Unit() : default;
-        var along = (before + after).Unit();
-        if (along == default) along = before == default ? after : before;
+        bool square = before == default || after == default || Vector2.Dot(before, after) < -0.2f;
+        var along = !square ? (before + after).Unit() : after != default && (ahead || before == default) ? after : before;
         var across = new Vector2(-along.Y, along.X);
-        float bend = at > 0 && at < points.Length - 1 ? Math.Max(0.4f, Vector2.Dot(along, after)) : 1;
+        float bend = square ? 1 : Vector2.Dot(along, after);
         float share = gone / length;
         var half = across * (Vectors.Lerp(StartWidth, EndWidth, share) / 2 / bend);
         uint tint = (Color.Lerp(StartTint, EndTint, share) * look.Tint).Packed;

@@ -55,7 +55,7 @@ public class GuidedRocket : Rocket
     /// <summary>Sends it to what was tapped last.</summary>
     public void SetPath()
     {
-        TargetEntity = Level.touchesController.ForceSelectedEntity;
+        TargetEntity = ObservedTouch.LastSelectedDestructableEntity;
         if (CachedPath != null) (CurrentMissilePath, CachedPath) = (CachedPath, null);
         else UpdateTargetEntityPath();
         Level.touchesController.DropForceSelectedEntity();

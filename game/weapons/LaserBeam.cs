@@ -8,6 +8,7 @@ public class LaserBeam : Beam
 
     static readonly Color beamColor = new(0, 1, 1), endColor = new(1, 0.92156863f, 0.015686275f);
 
+    LineRenderer core = null!; // white hot
     int particleEmitCounter;
 
     protected override WeaponTypes WeaponType => WeaponTypes.laser;
@@ -18,7 +19,14 @@ public class LaserBeam : Beam
     {
         new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-laser"), StartTint = beamColor, EndTint = endColor },
         new LaserBeam(),
+        new SceneObject("Core") { new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, StartWidth = 0.12f, EndWidth = 0.12f } },
     };
+
+    protected override void Created()
+    {
+        base.Created();
+        core = Owner.Need<LineRenderer>("Core");
+    }
 
     public override void Initialize(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)
     {
@@ -39,9 +47,8 @@ public class LaserBeam : Beam
         victim.ApplyDamage(DamageThisFrame, DamageTypes.laserDamage);
         CountFrame(hit: victim.IsTarget);
 
-        line.Points.Clear();
-        line.Points.Add(from);
-        line.Points.Add(to);
+        Draw(line);
+        Draw(core);
         line.Scroll += 4 * Clock.Delta;
         Flicker(laserBeamWidth, 0.8f, 1.2f);
         Glow(from, to);
@@ -49,5 +56,12 @@ public class LaserBeam : Beam
         if (--particleEmitCounter >= 0) return;
         particleEmitCounter = particleEmitCounterMax;
         Effects.CreateBeamSparkEffect(Vector3.Lerp(from, to, Dice.Value), Color.White);
+
+        void Draw(LineRenderer band)
+        {
+            band.Points.Clear();
+            band.Points.Add(from);
+            band.Points.Add(to);
+        }
     }
 }

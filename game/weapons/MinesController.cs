@@ -7,7 +7,6 @@ public class MinesController : WeaponController
 
     static readonly List<Mine> mines = [];
 
-    bool lastShootingState; // the control was held
     bool ForcePlant;
 
     public override WeaponTypes WeaponType => WeaponTypes.mines;
@@ -20,10 +19,8 @@ public class MinesController : WeaponController
     public override float Update(bool isShooting)
     {
         var level = GameplayCommons.Instance;
-        bool holding = level.touchesController.shootTouchController is { TouchHolding: true };
-        bool plant = ForcePlant || lastShootingState && !holding;
-        lastShootingState = holding;
-        if (!plant || level.weaponsController.SelectorOpen) return 0; // a mine asked for waits until the selector closes
+        if (!ForcePlant && level.touchesController.shootTouchController is not { ReleasedThisFrame: true }) return 0;
+        if (level.weaponsController.SelectorOpen) return 0; // a mine asked for waits until it closes
         ForcePlant = false;
         return level.weaponsController.MayShoot && TryPlantMine() ? 1 : 0;
     }

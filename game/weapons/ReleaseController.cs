@@ -5,8 +5,7 @@ public abstract class ReleaseController : WeaponController
 {
     protected readonly Shooter shooter = default;
     protected float lastTimeShot;
-    bool lastShootingState;          // the control was held, or a shot by itself is due
-    bool DisableSimpleControlsCheck; // one is due, ask for no other
+    bool shotIsDue; // one by itself, in the next frame
 
     protected static GameplayCommons Level => GameplayCommons.Instance;
     protected static bool UseSimpleControls => GlobalCommons.Instance.globalGameStats.UseSimpleControls;
@@ -15,23 +14,18 @@ public abstract class ReleaseController : WeaponController
     /// <summary>Did a shot leave?</summary>
     protected abstract bool Fire();
 
-    public override void OnSelection() => DisableSimpleControlsCheck = false;
+    public override void OnSelection() => shotIsDue = false;
 
     public override float Update(bool isShooting)
     {
-        bool holding = Level.touchesController.shootTouchController is { TouchHolding: true };
-        if (isShooting && !holding && UseSimpleControls && !DisableSimpleControlsCheck && ReadyByItself)
+        var stick = Level.touchesController.shootTouchController;
+        if (isShooting && UseSimpleControls && !shotIsDue && stick is not { TouchHolding: true } && ReadyByItself)
         {
-            lastShootingState = DisableSimpleControlsCheck = true;
+            shotIsDue = true;
             return 0;
         }
-        if (holding)
-        {
-            lastShootingState = true;
-            return 0;
-        }
-        if (!lastShootingState) return 0;
-        lastShootingState = DisableSimpleControlsCheck = false;
+        if (!shotIsDue && stick is not { ReleasedThisFrame: true }) return 0;
+        shotIsDue = false;
         return Level.weaponsController.MayShoot && !Level.weaponsController.SelectorOpen && Fire() ? 1 : 0;
     }
 
