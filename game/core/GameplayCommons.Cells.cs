@@ -7,12 +7,27 @@ public partial class GameplayCommons
     /// <summary>All that draws ground in this scene.</summary>
     public List<TileMap> TileMaps => tileMaps ??= Stage.All<TileMap>();
 
+    PathController pathController = null!;
+    bool waysChanged;
+
+    /// <summary>Plans ways over the level as it is now: made anew for the first who asks after cells have changed.</summary>
+    public PathController PathController
+    {
+        get
+        {
+            if (!waysChanged) return pathController;
+            waysChanged = false;
+            pathController.Cleanup();
+            return pathController = new(this);
+        }
+        private set => pathController = value;
+    }
+
     /// <summary>Rewrites a cell, counted from the top row, and plans all ways anew. What was destroyed becomes '0'.</summary>
     public void ProcessLevelItemChange(float x, float y, char itemChar)
     {
         ChangeLevelItemAndUV(new(x, y), itemChar);
-        PathController.Cleanup();
-        PathController = new(this);
+        waysChanged = true;
     }
 
     /// <summary>The same while all ways stay as they are.</summary>

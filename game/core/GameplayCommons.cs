@@ -32,7 +32,6 @@ public partial class GameplayCommons : Component
 
     // Who does what in it
     public EnemiesTracker enemiesTracker = null!;
-    public PathController PathController = null!;
     public TouchesController touchesController = null!;
     public WeaponsController weaponsController = null!;
     public WeaponSwitchController weaponSwitchController = null!;

@@ -31,6 +31,7 @@ public partial class EnemiesTracker
     }
 
     public bool AreMoneyBonusesPresent => false;
+    public bool CheckRevealMapBonusPresent() => bonuses.Exists(it => it.bonusType == BonusController.BonusType.revealMapBonus);
     public int GetDestObstacleTypeCount(DestructableObstacleTypes type) => destructableObstacles.Count(it => it.destructableObstacleType == type);
     public void Update() { }
 }

@@ -1,6 +1,9 @@
+using static Bravura.Game.BonusController.BonusType;
+using static Bravura.Game.GlobalCommons;
+
 namespace Bravura.Game;
 
-/// <summary>Something to pick up.</summary>
+/// <summary>Something to pick up. Coins scatter where they appear and fly to the player's tank; they come from a pool.</summary>
 public partial class BonusController : Component
 {
     public enum BonusType
@@ -11,9 +14,138 @@ public partial class BonusController : Component
         TripleWeapon, ShockWeapon, MinigunWeapon, CannonWeapon, HomingRocketWeapon, LaserWeapon, GuidedRocketWeapon, RailgunWeapon, MinesWeapon, MachinegunWeapon, FlamethrowerWeapon,
     }
 
-    public static bool disappearingCoins = true;
-    public BonusType bonusType;
+    const float fadeOutTime = 0.75f, BombTime = 1.2f, BombRadius = 1.3f, BombImpulse = 5;
+    const int BombBeeps = 3;
+    static readonly Vector2 disappearTimeBounds = new(10, 11), scatterImpulseBounds = new(0.02f, 0.04f);
 
-    public void SetupCoin(BonusType coinType) { }
-    public void DestroyBonus() { }
+    /// <summary>These help for a while.</summary>
+    public static readonly BonusType[] activeBonusTypes = [invisibilityBonus, freezeBonus, doubleDamageBonus];
+
+    /// <summary>Whether coins blink out; the remote settings overwrite it.</summary>
+    public static bool disappearingCoins;
+
+    // Set by the template
+    public BonusType bonusType;
+    public Sprite[] BombBonusSprites = []; // idle, blinking
+    public bool doesDisappear;
+
+    public bool PickedUp { get; private set; }
+
+    float spawnedTimestamp, disappearTime;
+    bool isCoin;
+    Body? bonusRB;
+    SpriteRenderer bonusSR = null!;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static LevelStateController LevelState => Gameplay.levelStateController;
+    static PlayersTankController Player => Gameplay.playersTankController;
+
+    bool IsBomb => bonusType == bombBonus;
+    bool IsWeapon => bonusType >= ShotgunWeapon;
+    float TimeLeft => disappearTime - (Clock.PhysicsTime - spawnedTimestamp);
+
+    protected override void Created()
+    {
+        bonusRB = Get<Body>();
+        bonusSR = Owner.Need<SpriteRenderer>();
+        spawnedTimestamp = Clock.PhysicsTime;
+        disappearTime = IsBomb ? BombTime : Dice.Range(disappearTimeBounds.X, disappearTimeBounds.Y);
+        doesDisappear |= IsBomb;
+        if (bonusType is skirmishModeSpeedBonus or skirmishModeArmorBonus) Owner.Scale *= 0.6f;
+        else if (IsWeapon) Owner.Scale *= 0.8f;
+        if (Owner.Active) Gameplay.enemiesTracker.Track(this); // those in the pool wait
+    }
+
+    /// <summary>Out of the pool, as good as new.</summary>
+    public void SetupCoin(BonusType coinType)
+    {
+        (isCoin, bonusType, doesDisappear) = (true, coinType, disappearingCoins);
+        PickedUp = attractToPlayer = false;
+        Owner.Layer = Layers.Index("Bonuses");
+        Gameplay.enemiesTracker.Track(this);
+        disappearTime = Dice.Range(disappearTimeBounds.X, disappearTimeBounds.Y);
+        spawnedTimestamp = Clock.PhysicsTime;
+        levelCompleteAttractSpeedFactor = Dice.Range(0.8f, 1.2f);
+        ReinitPlayerRaycastDelay();
+        bonusSR.Alpha = 1;
+        bonusSR.Sprite = Sprite.Need(coinType switch { platinumCoinBonus => "coin-platinum", goldenCoinBonus => "coin-gold", _ => "coin-bronze" });
+        Owner.Scale = Dice.Range(0.85f, 1.15f);
+        ApplyScatterImpulse();
+    }
+
+    void ApplyScatterImpulse() =>
+        bonusRB?.AddImpulse(Angles.Direction(Dice.Range(0f, 360f)) * Dice.Range(scatterImpulseBounds.X, scatterImpulseBounds.Y) / 100);
+
+    protected override void Update()
+    {
+        if (isCoin && LevelState.levelCompletionPending) Owner.Layer = PhysicsLayers.HitPlayerOnly.LayerId; // nothing holds it any more
+        if (IsBomb) Blink();
+        if (doesDisappear && !(isCoin && LevelState.levelCompletionPending)) Disappear();
+        else if (isCoin) bonusSR.Alpha = 1;
+    }
+
+    /// <summary>A bomb shows its second face for the last quarter of each of three pulses.</summary>
+    void Blink()
+    {
+        float pulses = TimeLeft / (disappearTime / BombBeeps);
+        var sprite = BombBonusSprites[pulses - MathF.Floor(pulses) > 0.25f ? 0 : 1];
+        if (sprite == bonusSR.Sprite) return;
+        bonusSR.Sprite = sprite;
+        if (sprite == BombBonusSprites[1]) SoundManager.instance.PlayBombBeepSound();
+    }
+
+    void Disappear()
+    {
+        if (TimeLeft < fadeOutTime && !IsBomb) bonusSR.Alpha = MathF.Max(TimeLeft / fadeOutTime, 0);
+        if (TimeLeft > 0) return;
+        if (IsBomb) ExplodeBomb();
+        DestroyBonus();
+    }
+
+    void ExplodeBomb()
+    {
+        var at = Owner.Position;
+        Gameplay.effectsSpawner!.SpawnExplosionDecal(at);
+        ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.neutral, null, DamageTypes.bombBonusDamage, null,
+            playSound: true, propagateNetworkEffect: false, at, GlobalBalance.GetExplBarrelDamage(), BombImpulse, BombRadius,
+            leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
+        Gameplay.cameraController.ShakeCamera(3, at);
+    }
+
+    public void DestroyBonus()
+    {
+        Gameplay.enemiesTracker.UnTrack(this);
+        if (isCoin) Gameplay.objectPools.ReturnCoinBonus(this);
+        else Owner.Destroy();
+    }
+
+    // --- coins fly to the tank: near ones that see it, after victory all of them ---
+
+    const float playerAttractDistance = 3.5f, AnyDistance = 100500;
+
+    bool attractToPlayer;
+    float lastTimeProcessedRaycastToPlayer, currentPlayerRaycastCheckDelay, distanceFactor, levelCompleteAttractSpeedFactor;
+
+    public void ReinitPlayerRaycastDelay() => currentPlayerRaycastCheckDelay = Dice.Range(0.1f, 0.2f);
+
+    protected override void PhysicsUpdate()
+    {
+        if (!isCoin || Player.PlayerDead) return;
+        var way = Player.tankBase.Position2D - Owner.Position2D;
+        bool won = LevelState.levelCompletionPending;
+        if (MathF.Abs(Clock.PhysicsTime - lastTimeProcessedRaycastToPlayer) >= currentPlayerRaycastCheckDelay) LookForPlayer(way, won);
+        if (attractToPlayer || won) bonusRB!.AddForce(way.Unit() * distanceFactor / 100);
+    }
+
+    void LookForPlayer(Vector2 way, bool won)
+    {
+        lastTimeProcessedRaycastToPlayer = Clock.PhysicsTime;
+        ReinitPlayerRaycastDelay();
+        float reach = won ? AnyDistance : playerAttractDistance, distance = way.Length();
+        attractToPlayer = distance < reach && !Physics.RayCast(Owner.Position2D, way, distance, LayerMasks.allObstacleTypesLayerMask, out _);
+        distanceFactor = (reach - distance) / reach;
+        if (!won) return;
+        levelCompleteAttractSpeedFactor += 0.04f;
+        distanceFactor = MathF.Max(0.7f, distanceFactor * distance / 10 * levelCompleteAttractSpeedFactor);
+    }
 }

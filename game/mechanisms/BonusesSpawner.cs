@@ -1,9 +1,144 @@
+using static Bravura.Game.BonusController;
+using static Bravura.Game.BonusController.BonusType;
+using static Bravura.Game.GlobalCommons;
+
 namespace Bravura.Game;
 
-/// <summary>Makes pickups appear.</summary>
+/// <summary>Decides what lies where something broke, and makes it appear.</summary>
 public static class BonusesSpawner
 {
-    public static void SpawnRandomBonus(Vector3 position, List<BonusController.BonusType>? typesList = null) { }
-    public static void SpawnSpecificBonus(Vector3 position, BonusController.BonusType type) { }
-    public static void SpawnCoinsBonus(Vector3 position, int moneyEquivalent, bool increaseCoinCount) { }
+    const float EnemyNearDistance = 7, AmmoLow = 0.66f;
+
+    static readonly GameplayMode[] NoCoinsModes = [GameplayMode.SurvivalLevel, GameplayMode.EditorLevel, GameplayMode.CustomLevel, GameplayMode.SkirmishLevel];
+    static readonly GameplayMode[] NoMapRevealModes = NoCoinsModes;
+
+    static readonly Dictionary<BonusType, TemplateInfo> templates = new()
+    {
+        [healthBonus] = Templates.HealthBonus2D, [freezeBonus] = Templates.FreezeBonus2D, [bombBonus] = Templates.BombBonus2D, [revealMapBonus] = Templates.RevealMapBonus2D,
+        [doubleDamageBonus] = Templates.DoubleDamageBonus2D, [invisibilityBonus] = Templates.InvisibilityBonus2D,
+        [ShotgunAmmoBonus] = Templates.ShotgunAmmoBonus2D, [MinigunAmmoBonus] = Templates.MinigunAmmoBonus2D, [CannonAmmoBonus] = Templates.CannonAmmoBonus2D,
+        [HomingRocketAmmoBonus] = Templates.HomingRocketAmmoBonus2D, [LaserAmmoBonus] = Templates.LaserAmmoBonus2D, [GuidedRocketAmmoBonus] = Templates.GuidedRocketAmmoBonus2D,
+        [RailgunAmmoBonus] = Templates.RailgunAmmoBonus2D, [MinesAmmoBonus] = Templates.MineAmmoBonus2D, [RicochetAmmoBonus] = Templates.RicochetAmmoBonus2D,
+        [ShockAmmoBonus] = Templates.ShockAmmoBonus2D, [TripleAmmoBonus] = Templates.TripleAmmoBonus2D, [FlamethrowerAmmoBonus] = Templates.FlamethrowerAmmoBonus2D,
+        [skirmishModeArmorBonus] = Templates.SkirmishArmorBonus, [skirmishModeSpeedBonus] = Templates.SkirmishSpeedBonus,
+    };
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
+    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
+
+    public static bool IsNoCoinsMode => NoCoinsModes.Contains(Mode);
+    public static bool IsNoMapRevealMode => NoMapRevealModes.Contains(Mode);
+
+    // --- one pickup ---
+
+    /// <summary>What the player needs most is the likeliest.</summary>
+    public static void SpawnRandomBonus(Vector3 position, List<BonusType>? typesList = null)
+    {
+        var eligibleAmmo = GetEligibleWeaponAmmoBonuses();
+        var bag = typesList ?? FillBag(position.XY(), eligibleAmmo);
+        if (bag.Count == 0) return;
+        var type = Dice.Pick(bag);
+        if (!IsNoCoinsMode && Gameplay.enemiesTracker.enemyControllers.Count == 0) type = coinBonus; // nobody is left to fight
+        if (type == revealMapBonus && Gameplay.enemiesTracker.CheckRevealMapBonusPresent()) type = GetFailsafeBonusType(eligibleAmmo);
+        if (Mode == GameplayMode.TutorialLevel) type = coinBonus;
+        InstantiateBonus(position, type);
+    }
+
+    /// <summary>Each entry is equally likely.</summary>
+    internal static List<BonusType> FillBag(Vector2 position, List<WeaponTypes> eligibleAmmo)
+    {
+        var bag = new List<BonusType>();
+        void Add(int count, params ReadOnlySpan<BonusType> types)
+        {
+            for (int i = 0; i < count; i++) bag.AddRange(types);
+        }
+
+        float health = Gameplay.playersTankController.HPPercentage;
+        if (Profile.LevelsCompleted > 6 && health > 0.5f) Add(1, bombBonus);
+        if (IsNoCoinsMode) Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
+        else Add(5, coinBonus);
+        if (!IsNoMapRevealMode && Gameplay.visibilityController!.UncoverPercentage > 0.25f) Add(3, revealMapBonus);
+        if (Gameplay.enemiesTracker.enemyControllers.Exists(enemy => IsNear(enemy.tankBase!.Position2D))) Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
+        Add(health switch { <= 0.1f => 27, <= 0.25f => 23, < 0.9f => 4, _ => 0 }, healthBonus);
+        if (eligibleAmmo.Count > 0)
+            for (int i = 0; i < 3; i++) Add(1, WeaponTypeToBonusType(Dice.Pick(eligibleAmmo)));
+        return bag;
+
+        bool IsNear(Vector2 enemy) => MathF.Abs(enemy.X - position.X) < EnemyNearDistance && MathF.Abs(enemy.Y - position.Y) < EnemyNearDistance;
+    }
+
+    /// <summary>Owned weapons that run low, or all of them where there are no coins.</summary>
+    public static List<WeaponTypes> GetEligibleWeaponAmmoBonuses()
+    {
+        var eligible = new List<WeaponTypes>();
+        for (int weapon = 1; weapon < Profile.WeaponsLevels.Length; weapon++)
+            if (!PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains(weapon) && Profile.WeaponsLevels[weapon] > 0
+                && (IsNoCoinsMode || Gameplay.weaponsController.GetAmmoPercentageForWeapon((WeaponTypes)weapon) < AmmoLow)) eligible.Add((WeaponTypes)weapon);
+        return eligible;
+    }
+
+    public static BonusType WeaponTypeToBonusType(WeaponTypes weapon) => weapon switch
+    {
+        WeaponTypes.shotgun => ShotgunAmmoBonus,
+        WeaponTypes.minigun => MinigunAmmoBonus,
+        WeaponTypes.cannon => CannonAmmoBonus,
+        WeaponTypes.homingRocket => HomingRocketAmmoBonus,
+        WeaponTypes.mines => MinesAmmoBonus,
+        WeaponTypes.guidedRocket => GuidedRocketAmmoBonus,
+        WeaponTypes.laser => LaserAmmoBonus,
+        WeaponTypes.railgun => RailgunAmmoBonus,
+        WeaponTypes.ricochet => RicochetAmmoBonus,
+        WeaponTypes.triple => TripleAmmoBonus,
+        WeaponTypes.shocker => ShockAmmoBonus,
+        WeaponTypes.flamethrower => FlamethrowerAmmoBonus,
+        _ => throw new ArgumentException($"uneligible weapon ammo bonus type: {weapon}"),
+    };
+
+    /// <summary>In place of something that must not lie there twice.</summary>
+    public static BonusType GetFailsafeBonusType(List<WeaponTypes> eligibleAmmo)
+    {
+        if (!IsNoCoinsMode) return coinBonus;
+        if (Dice.Value > 0.8f) return bombBonus;
+        return eligibleAmmo.Count > 0 && Dice.Value > 0.25f ? WeaponTypeToBonusType(Dice.Pick(eligibleAmmo)) : healthBonus;
+    }
+
+    public static void SpawnSpecificBonus(Vector3 position, BonusType type) => InstantiateBonus(position, type);
+
+    public static void InstantiateBonus(Vector3 position, BonusType type)
+    {
+        if (type == coinBonus) SpawnCoinsBonus(position, MoneyLootCounter.GetCrateCoinsLoot(), increaseCoinCount: true);
+        else if (templates.TryGetValue(type, out var template)) template.Spawn(position);
+    }
+
+    // --- coins ---
+
+    /// <summary>Scatters coins of that worth, small ones if there would be few.</summary>
+    public static void SpawnCoinsBonus(Vector3 position, int moneyEquivalent, bool increaseCoinCount)
+    {
+        if (IsNoCoinsMode) return;
+        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.MoreCoins)) moneyEquivalent = (int)MathF.Ceiling(PerksState.MoreCoinsMultiplier * moneyEquivalent);
+        var (platinum, golden, bronze) = SplitMoney(moneyEquivalent, atLeast: increaseCoinCount ? 12 : 3);
+        Throw(platinum, platinumCoinBonus);
+        Throw(golden, goldenCoinBonus);
+        Throw(platinum + golden == 0 ? Math.Max(bronze, 1) : bronze, bronzeCoinBonus);
+
+        void Throw(int count, BonusType type)
+        {
+            for (int i = 0; i < count; i++) Gameplay.objectPools.InitializeCoin(position.AtZ(0), type);
+        }
+    }
+
+    /// <summary>Coins of 50, 20 and 5, as few as there can be but not fewer than asked for. Changing a platinum coin loses a little.</summary>
+    internal static (int Platinum, int Golden, int Bronze) SplitMoney(int money, int atLeast)
+    {
+        int platinum = money / 50, golden = money % 50 / 20, bronze = money % 50 % 20 / 5;
+        while (platinum + golden + bronze < atLeast)
+        {
+            if (golden > 0) (golden, bronze) = (golden - 1, bronze + 4);
+            else if (platinum > 0) (platinum, golden) = (platinum - 1, golden + 2);
+            else break;
+        }
+        return (platinum, golden, bronze);
+    }
 }

@@ -1,38 +1,147 @@
+using static Bravura.Game.DestructableObstacleTypes;
+
 namespace Bravura.Game;
 
-/// <summary>What breaks: walls, crates, barrels and the like.</summary>
+/// <summary>What shots break and tanks cannot pass: walls, crates, barrels, boulders, and the housings of lasers and gates.</summary>
 public partial class DestructableObstacleController : GameplayEntity, FlashableItem, HPBarBearer
 {
+    const float PracticallyIndestructible = 100500;
+
+    // Set by the template
     public DestructableObstacleTypes destructableObstacleType;
-    public BonusController.BonusType? forcedBonus;
+    /// <summary>False: only a press breaks it.</summary>
+    public bool TakesDamage = true;
+    /// <summary>Burns until nothing is left of it.</summary>
+    public bool flammable;
+    /// <summary>How the level's rows write it.</summary>
     public char LevelMapChar;
-    public bool TakesDamage = true, flammable;
-    public ItemFlasher? ItemFlasher;
-    public ObjectOnFireProcessor? ObjectOnFireProcessor;
 
-    public bool IsStatic => GetRigidBody2D() == null;
-    public bool IsWallSegment => false;
+    /// <summary>What is in this crate, if that is certain.</summary>
+    public BonusController.BonusType? forcedBonus;
+    public ItemFlasher ItemFlasher = null!;
+    public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
+
+    float hitPoints, hitPointsMax;
+    bool drawnByTileMap, isSpecialPrizeCrate, isSecretRoomWall;
+    PitfallAnimationController pitfallAnimationController = null!;
+    SpriteRenderer spriteRenderer = null!;
+    Body? rigidBody;
+    SmallHPBar? hpBar; // made with the first hit: most walls never need one
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static LevelStateController LevelState => Gameplay.levelStateController;
+    static EffectsSpawner Effects => Gameplay.effectsSpawner!;
+
+    public float HpMax => hitPointsMax;
+    public bool IsStatic => rigidBody == null;
+    public bool IsWallSegment => destructableObstacleType is brickWall or harderBrickWall or specialWall or crackedIndestructibleWall or cornerBrickWall or woodenWall;
+    bool IsCrateOrBarrel => destructableObstacleType is bonusCrate or explosiveBarrel;
     public bool ModifiesMapAsNotPassable => true;
-    public bool StopsRailgunBeam => false;
-    public float HpMax => 1;
+    public bool StopsRailgunBeam => destructableObstacleType is laserShooter or laserMirror or laserTarget or controlledGates or laserHazard or boulder;
 
-    protected override void Created() => GameplayCommons.Instance.enemiesTracker.Track(this);
-    protected override void Destroyed() => GameplayCommons.Instance.enemiesTracker.UnTrack(this);
+    protected override void Created()
+    {
+        rigidBody = Get<Body>();
+        spriteRenderer = Owner.Need<SpriteRenderer>();
+        ObjectOnFireProcessor = new(ProcessFireDamage, Owner, flammable, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: true);
+        pitfallAnimationController = new([spriteRenderer], null, OnFallComplete);
+        ItemFlasher = new(this);
+        hitPoints = hitPointsMax = GetInitialHitPoints();
+        levelCompleteBreakTimeout = Dice.Range(0.2f, 0.8f);
+        explosiveBarrelExplodeTimeout = Dice.Range(BARREL_EXPLOSION_TIMEOUT_MIN, BARREL_EXPLOSION_TIMEOUT_MAX);
+        Gameplay.enemiesTracker.Track(this);
+        if (IsCrateOrBarrel) Effects.CreateSpawnerSpawnEffect(Owner.Position);
+    }
 
-    public void ApplyDamage(float damage, DamageTypes damageType) { }
-    public void ProcessFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
-    /// <summary>From the flash on the level's mesh shows the walls.</summary>
+    float GetInitialHitPoints() => destructableObstacleType switch
+    {
+        explosiveBarrel => GlobalBalance.GetExplBarrelHP(),
+        bonusCrate => GlobalBalance.GetCrateHP(),
+        brickWall => GlobalBalance.GetWallHP(),
+        cornerBrickWall => GlobalBalance.GetWallHP() / 2,
+        harderBrickWall => GlobalBalance.GetHarderWallHP(),
+        specialWall => GlobalBalance.GetSpecWallHP(),
+        crackedIndestructibleWall => GlobalBalance.GetCrackedIndestrWallHP(),
+        woodenWall => GlobalBalance.GetWoodenWallHP(),
+        laserShooter or laserMirror or laserTarget or controlledGates or laserHazard or boulder => PracticallyIndestructible,
+        _ => throw new InvalidOperationException("InitDestructableObstacle failed"),
+    };
+
+    /// <summary>From the flash on the level's mesh shows the walls; their own pictures only flash when hit.</summary>
     public void ProcessAfterFlashSetup()
     {
-        if (LevelMapChar != 0) Get<SpriteRenderer>()!.Enabled = false;
+        drawnByTileMap = !IsCrateOrBarrel;
+        spriteRenderer.Enabled = !drawnByTileMap;
     }
-    public void InitSpecialPrizeCrate() { }
-    public void SetSecretRoomWall() { }
-    public void CheckTilemapItem() { }
-    public void FlashItem() { }
-    public void UnflashItem() { }
-    public void ShowHPBar() { }
+
+    public void InitSpecialPrizeCrate() => isSpecialPrizeCrate = true;
+    public void SetSecretRoomWall() => isSecretRoomWall = true;
+    /// <summary>Makes the level show what stands here.</summary>
+    public void CheckTilemapItem() => Gameplay.CheckDestobstItem(this);
+
+    protected override void Update()
+    {
+        ObjectOnFireProcessor.Update();
+        hpBar?.Update(Owner.Position2D, visible: hitPoints > 0 && Clock.Scale > 0.1f);
+        if (CheckBarrelExplosion()) return;
+        CheckLevelCompleteBreak();
+        ItemFlasher.Update();
+    }
+
+    // --- damage ---
+
+    public void ApplyDamage(float amount, DamageTypes dmgType)
+    {
+        if (hitPoints <= 0 || !TakesDamage && dmgType != DamageTypes.pressDamage) return;
+        if (LevelState.doubleDamageActive) amount *= 2;
+        ItemFlasher.Flash(fromSelection: false);
+        if (Gameplay.tutorialController?.CheckDamageAllowed(destructableObstacleType) == false) return;
+
+        hitPoints = MathF.Max(0, hitPoints - amount);
+        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax); // a bar would give the secret room away
+        PlayHitSound(dmgType);
+        if (hitPoints == 0) ProcessDestructionLogic(dmgType);
+    }
+
+    public void ProcessFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
+
+    void PlayHitSound(DamageTypes dmgType)
+    {
+        var sounds = SoundManager.instance;
+        if (IsWallSegment) sounds.PlayBulletHitObstacleSound(dmgType, networkPropagate: true);
+        else if (destructableObstacleType == bonusCrate) sounds.PlayCrateHitSound(dmgType, networkPropagate: true);
+        else if (destructableObstacleType == explosiveBarrel) sounds.PlayBarrelHitSound(dmgType, networkPropagate: true);
+    }
+
+    public void ShowHPBar()
+    {
+        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax);
+    }
+
+    public void FlashItem() => spriteRenderer.Enabled = spriteRenderer.Flash = true;
+
+    public void UnflashItem()
+    {
+        spriteRenderer.Flash = false;
+        spriteRenderer.Enabled = !drawnByTileMap;
+    }
+
+    // --- pits ---
+
     public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.DestructableObstacle;
-    public override bool ProcessPitfall() => false;
-    public override Body? GetRigidBody2D() => Get<Body>();
+    public override Body? GetRigidBody2D() => rigidBody;
+
+    public override bool ProcessPitfall()
+    {
+        if (hitPoints <= 0 || pitfallAnimationController.AnimationInProgress) return false;
+        SoundManager.instance.playGameplaySound(Sounds.pitfallSound);
+        ObjectOnFireProcessor.Extinguish();
+        return pitfallAnimationController.AnimatePitfall();
+    }
+
+    void OnFallComplete()
+    {
+        Gameplay.enemiesTracker.UnTrack(this);
+        Owner.Destroy();
+    }
 }

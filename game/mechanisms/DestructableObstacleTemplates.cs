@@ -1,35 +1,40 @@
+using static Bravura.Game.DestructableObstacleTypes;
+
 namespace Bravura.Game;
 
 /// <summary>Walls, crates and barrels: what breaks.</summary>
 static class DestructableObstacleTemplates
 {
-    [Template("Templates/Walls/BrickWall2D", "wall-brick", '1')]
-    [Template("Templates/Walls/HarderBrickWall2D", "wall-hard", '8')]
-    [Template("Templates/Walls/SpecialWall2D", "wall-special", 'e')]
-    [Template("Templates/Walls/WoodenWall2D", "wall-wood", '┐')]
-    [Template("Templates/Walls/CrackedIndestructibleWall2D", "wall-steel-cracked", 'g')]
-    static SceneObject Wall(string picture, char levelMapChar) => Wall(picture, levelMapChar, new BoxCollider(GlobalCommons.GRID_SIZE));
+    [Template("Templates/Walls/BrickWall2D", "wall-brick", '1', brickWall)]
+    [Template("Templates/Walls/HarderBrickWall2D", "wall-hard", '8', harderBrickWall)]
+    [Template("Templates/Walls/SpecialWall2D", "wall-special", 'e', specialWall)]
+    [Template("Templates/Walls/WoodenWall2D", "wall-wood", '┐', woodenWall)]
+    [Template("Templates/Walls/CrackedIndestructibleWall2D", "wall-steel-cracked", 'g', crackedIndestructibleWall)]
+    static SceneObject Wall(string picture, char levelMapChar, DestructableObstacleTypes type) => Wall(picture, levelMapChar, type, new BoxCollider(GlobalCommons.GRID_SIZE));
 
     [Template("Templates/Walls/CornerTopRight2D", "wall-brick-corner-top", 'a', 1, 1)]
     [Template("Templates/Walls/CornerTopLeft2D", "wall-brick-corner-top-left", 'b', -1, 1)]
     [Template("Templates/Walls/CornerBottomRight2D", "wall-brick-corner-bottom", 'c', 1, -1)]
     [Template("Templates/Walls/CornerBottomLeft2D", "wall-brick-corner-bottom-left", 'd', -1, -1)]
-    static SceneObject Corner(string picture, char levelMapChar, int right, int up) => Wall(picture, levelMapChar, new CornerCollider(GlobalCommons.GRID_SIZE, right, up));
+    static SceneObject Corner(string picture, char levelMapChar, int right, int up) =>
+        Wall(picture, levelMapChar, cornerBrickWall, new CornerCollider(GlobalCommons.GRID_SIZE, right, up));
 
-    static SceneObject Wall(string picture, char levelMapChar, Collider collider) => new(picture, layer: "DestructableObstacles")
+    static SceneObject Wall(string picture, char levelMapChar, DestructableObstacleTypes type, Collider collider) => new(picture, layer: "DestructableObstacles")
     {
         collider,
         new SpriteRenderer(picture) { Layer = SortingLayers.Walls },
-        new DestructableObstacleController { LevelMapChar = levelMapChar },
+        new DestructableObstacleController { destructableObstacleType = type, LevelMapChar = levelMapChar, flammable = type == woodenWall },
     };
 
-    [Template("Templates/BonusCrate2D", "crate-bonus")]
-    [Template("Templates/ExplodingBarrel2D", "barrel-exploding")]
-    [Template("Templates/Boulder2D", "boulder")]
-    static SceneObject Thing(string picture) => new(picture, layer: "DestructableObstacles")
+    // They can be pushed. Turned ones would wedge themselves into corridors.
+    [Template("Templates/BonusCrate2D", "crate-bonus", bonusCrate, 2f)]
+    [Template("Templates/ExplodingBarrel2D", "barrel-exploding", explosiveBarrel, 2f)]
+    [Template("Templates/Boulder2D", "boulder", boulder, 5f)]
+    static SceneObject Thing(string picture, DestructableObstacleTypes type, float mass) => new(picture, layer: "DestructableObstacles")
     {
-        new BoxCollider(0.8f),
+        new Body { Mass = mass, Drag = 8, Freeze = Freeze.Rotation },
+        type == bonusCrate ? new BoxCollider(0.9f) : new CircleCollider(0.43f),
         new SpriteRenderer(picture) { Layer = SortingLayers.Walls, Shadow = 8 },
-        new DestructableObstacleController(),
+        new DestructableObstacleController { destructableObstacleType = type, flammable = type != boulder },
     };
 }

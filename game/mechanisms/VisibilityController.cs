@@ -16,5 +16,6 @@ public class VisibilityController : Component
     public void UncoverPortion(float xmin, float xmax, float ymin, float ymax) { }
     public void RevealAllImmediate() { }
     public void SlowlyRevealAll() { }
+    public void ReinitVisibilityCoversGraphics() { }
     public float UncoverPercentage => 0;
 }

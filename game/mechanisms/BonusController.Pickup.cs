@@ -1,0 +1,148 @@
+using static Bravura.Game.BonusController.BonusType;
+
+namespace Bravura.Game;
+
+// What happens when the player's tank touches it
+public partial class BonusController
+{
+    // Where the display shows what was gained, from the middle of its lower edge
+    static readonly Vector2 FLYOUTPOSITION_AMMO = new(178, 36), FLYOUTPOSITION_HP = new(-178, 36), FLYOUTPOSITION_ACTIVEBONUS = new(0, 574);
+
+    static readonly Dictionary<BonusType, WeaponTypes> WeaponBonusToWeaponType = new()
+    {
+        [ShotgunWeapon] = WeaponTypes.shotgun, [RicochetWeapon] = WeaponTypes.ricochet, [TripleWeapon] = WeaponTypes.triple, [ShockWeapon] = WeaponTypes.shocker,
+        [MinigunWeapon] = WeaponTypes.minigun, [CannonWeapon] = WeaponTypes.cannon, [HomingRocketWeapon] = WeaponTypes.homingRocket, [LaserWeapon] = WeaponTypes.laser,
+        [GuidedRocketWeapon] = WeaponTypes.guidedRocket, [RailgunWeapon] = WeaponTypes.railgun, [MinesWeapon] = WeaponTypes.mines, [MachinegunWeapon] = WeaponTypes.machinegun,
+        [FlamethrowerWeapon] = WeaponTypes.flamethrower,
+    };
+
+    static readonly Dictionary<BonusType, WeaponTypes> ammoBonusToWeaponType = new()
+    {
+        [ShotgunAmmoBonus] = WeaponTypes.shotgun, [RicochetAmmoBonus] = WeaponTypes.ricochet, [TripleAmmoBonus] = WeaponTypes.triple, [ShockAmmoBonus] = WeaponTypes.shocker,
+        [MinigunAmmoBonus] = WeaponTypes.minigun, [CannonAmmoBonus] = WeaponTypes.cannon, [HomingRocketAmmoBonus] = WeaponTypes.homingRocket, [LaserAmmoBonus] = WeaponTypes.laser,
+        [GuidedRocketAmmoBonus] = WeaponTypes.guidedRocket, [RailgunAmmoBonus] = WeaponTypes.railgun, [MinesAmmoBonus] = WeaponTypes.mines, [FlamethrowerAmmoBonus] = WeaponTypes.flamethrower,
+    };
+
+    protected override void ContactStarted(Contact contact) => ProcessContact(contact.Other.Owner);
+    protected override void TriggerEntered(Collider other) => ProcessContact(other.Owner);
+
+    void ProcessContact(SceneObject other)
+    {
+        if (PickedUp || other.Layer != PhysicsLayers.PlayersTankBase.LayerId || !Collect()) return;
+        PickedUp = true;
+        CreateFlyoff();
+        DestroyBonus();
+    }
+
+    /// <summary>False if the tank has no use for it: then it stays.</summary>
+    bool Collect()
+    {
+        if (WeaponBonusToWeaponType.TryGetValue(bonusType, out var weapon))
+        {
+            PlayBonusSpecificPickupSound(bonusType);
+            Gameplay.weaponsController.ProcessSkirmishWeaponPickup(weapon);
+            ShowLevel(Gameplay.weaponsController.WeaponsLevels[(int)weapon], GameplayTextMessagesController.WeaponTypeToGameplayTextIconType(weapon));
+            return true;
+        }
+        if (ammoBonusToWeaponType.TryGetValue(bonusType, out weapon))
+        {
+            PlayBonusSpecificPickupSound(bonusType);
+            Gameplay.weaponsController.CollectAmmoBonus(weapon);
+            return true;
+        }
+        switch (bonusType)
+        {
+            case coinBonus: CollectCoin(10); break;
+            case bronzeCoinBonus: CollectCoin(5); break;
+            case goldenCoinBonus: CollectCoin(20); break;
+            case platinumCoinBonus: CollectCoin(50); break;
+            case healthBonus:
+                if (Player.HPPercentage >= 1) return false;
+                ShowHelp();
+                Player.PickupHealthBonus();
+                Gameplay.effectsSpawner!.CreateHealEffect(Player.tankBase.Position);
+                break;
+            case freezeBonus:
+                ShowHelp();
+                LevelState.FreezeEnemies();
+                Player.ObjectOnFireProcessor.Extinguish();
+                break;
+            case bombBonus: ExplodeBomb(); break;
+            case invisibilityBonus:
+                ShowHelp();
+                LevelState.ProcessInvisibilityPickup();
+                break;
+            case doubleDamageBonus:
+                ShowHelp();
+                LevelState.ProcessDoubleDamagePickup();
+                break;
+            case revealMapBonus:
+                ShowHelp();
+                Gameplay.gameplayUIController.FlashScreen(force: false);
+                Gameplay.visibilityController!.SlowlyRevealAll();
+                break;
+            case skirmishModeArmorBonus when !Player.PlayerDead:
+                PlayBonusSpecificPickupSound(bonusType);
+                Player.UpgradeTankArmor();
+                ShowLevel(Player.CurrentArmorLevel, GameplayTextMessagesController.GameplayTextIconType.armor);
+                Player.PickupHealthBonus();
+                break;
+            case skirmishModeSpeedBonus:
+                PlayBonusSpecificPickupSound(bonusType);
+                Player.UpgradeTankSpeed();
+                ShowLevel(Player.CurrentSpeedLevel, GameplayTextMessagesController.GameplayTextIconType.speed);
+                break;
+        }
+        return true;
+    }
+
+    void CollectCoin(int money)
+    {
+        Gameplay.objectPools.InitializeLight(Owner.Position, null, 0.5f, 2, 0.15f);
+        PlayBonusSpecificPickupSound(bonusType);
+        GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.CoinsCollected);
+        LevelState.currentGameStats?.PickupMoney(money, showUIText: true);
+        if (bonusType != coinBonus) Gameplay.effectsSpawner!.SpawnCoinFlyoffEffect(Owner.Position, bonusType);
+    }
+
+    /// <summary>A jolt and a flash tell that something helps now.</summary>
+    void ShowHelp()
+    {
+        PlayBonusSpecificPickupSound(bonusType);
+        Gameplay.cameraController.ShakeCamera(3);
+        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(Player.tankBase.Position);
+    }
+
+    static void ShowLevel(int level, GameplayTextMessagesController.GameplayTextIconType icon) => Gameplay.GameplayTextMessagesController.ShowMessage("", "lvl" + level, icon);
+
+    public static void PlayBonusSpecificPickupSound(BonusType bonusType)
+    {
+        var sounds = SoundManager.instance;
+        switch (bonusType)
+        {
+            case coinBonus or bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus: sounds.PlayCoinPickupSound(); break;
+            case healthBonus: sounds.PlayHealthPickupSound(); break;
+            case freezeBonus: sounds.PlayCrateFreezeSound(); break;
+            case bombBonus: break;
+            case invisibilityBonus or doubleDamageBonus: sounds.PlayBonusPickupSound(); break;
+            case revealMapBonus:
+                sounds.PlayBonusPickupSound();
+                sounds.PlayRadarBonusSound();
+                break;
+            default: sounds.PlayAmmoPickupSound(); break;
+        }
+    }
+
+    /// <summary>Its picture flies to that part of the display which shows the gain.</summary>
+    void CreateFlyoff()
+    {
+        if (isCoin || bonusType is coinBonus or bombBonus) return;
+        var target = bonusType switch
+        {
+            healthBonus or skirmishModeArmorBonus or skirmishModeSpeedBonus => FLYOUTPOSITION_HP,
+            freezeBonus or invisibilityBonus or doubleDamageBonus or revealMapBonus => FLYOUTPOSITION_ACTIVEBONUS,
+            _ => FLYOUTPOSITION_AMMO,
+        };
+        Templates.BonusFlyoffImageTemplate.Spawn(Gameplay.canvas.Owner).Need<BonusFlyoff>().InitFlyoff(Owner.Position, target, bonusSR.Sprite);
+    }
+}

@@ -1,0 +1,165 @@
+using static Bravura.Game.DestructableObstacleTypes;
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Game;
+
+// What becomes of an obstacle without hit points: walls open ways, crates give, barrels blow up and set off others
+public partial class DestructableObstacleController
+{
+    const float BARREL_EXPLOSION_TIMEOUT_MIN = 0.2f, BARREL_EXPLOSION_TIMEOUT_MAX = 0.6f; // seconds of fuse
+    const float ChainInterval = 1.2f; // a barrel set off so soon after another one is part of a chain
+    const float BarrelImpulse = 5, BarrelRadius = 2.2f;
+
+    static float LastTimeExplosiveBarrelTriggered = -100;
+
+    float explosiveBarrelExplodeTimeout, levelCompleteBreakTimeout;
+    float? explosiveBarrelHitTimestamp; // its fuse burns since then
+
+    static void Count(GameStatistics.Stat stat) => GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(stat);
+
+    void ProcessDestructionLogic(DamageTypes damageType)
+    {
+        Gameplay.enemiesTracker.UnTrack(this);
+        var at = Owner.Position;
+        var camera = Gameplay.cameraController;
+        switch (destructableObstacleType)
+        {
+            case explosiveBarrel:
+                LightFuse();
+                return; // it stands until that has burnt down
+            case bonusCrate:
+                BreakCrate(damageType);
+                break;
+            case brickWall:
+                Crumble(Effects.SpawnWallShards);
+                ClearCell();
+                break;
+            case cornerBrickWall:
+                Crumble(Effects.SpawnWallShards, smoke: 1, darkSmoke: 2);
+                ClearCell();
+                break;
+            case harderBrickWall:
+                Crumble(Effects.SpawnHarderWallShards);
+                ClearCell(opensWay: false);
+                break;
+            case woodenWall:
+                Crumble(Effects.SpawnCrateShards);
+                ClearCell(opensWay: false);
+                break;
+            case specialWall:
+                Crumble(Effects.SpawnSpecialWallShards);
+                BreakSpecialWallsAround();
+                Gameplay.tutorialController?.IncreaseSpecialGatesCrashed();
+                ClearCell();
+                break;
+            case crackedIndestructibleWall:
+                if (isSecretRoomWall) Gameplay.visibilityController!.ReinitVisibilityCoversGraphics();
+                Crumble(Effects.SpawnSpecialWallShards);
+                ClearCell();
+                break;
+            case boulder:
+                SoundManager.instance.PlayBrickSound();
+                Effects.ProcessDestructableObstacleDestructionEffect(at);
+                camera.ShakeCamera(2, at);
+                break;
+            default: // the housings
+                Effects.CreateExplosionEffect(at, 1, playSound: true, spawnDarkSmoke: true, explosionSoundVolume: 1);
+                camera.ShakeCamera(2, at);
+                break;
+        }
+        Owner.Destroy();
+    }
+
+    // --- walls ---
+
+    void Crumble(Action<Vector3> spawnShards, int smoke = 2, int darkSmoke = 3)
+    {
+        var at = Owner.Position;
+        Effects.SpawnSmoke(at, smoke, 0.3f);
+        Effects.CreateDarkSmokeEffect(at, darkSmoke, 0.3f);
+        Count(GameStatistics.Stat.WallsDestroyed);
+        if (destructableObstacleType == woodenWall) SoundManager.instance.PlayCrateCrashSound();
+        else SoundManager.instance.PlayBrickSound();
+        spawnShards(at);
+        Effects.ProcessDestructableObstacleDestructionEffect(at);
+        Gameplay.cameraController.ShakeCamera(2, destructableObstacleType is harderBrickWall or woodenWall ? null : at);
+    }
+
+    void ClearCell(bool opensWay = true)
+    {
+        var cell = new Vector2(Owner.Position.X / GRID_SIZE, MathF.Round(Gameplay.currentLevel.Count - 1 - Owner.Position.Y / GRID_SIZE));
+        if (opensWay) Gameplay.ProcessLevelItemChange(cell.X, cell.Y, EditorCharsHolder.ClearChar);
+        else Gameplay.ChangeLevelItemAndUV(cell, EditorCharsHolder.ClearChar);
+    }
+
+    /// <summary>They fall as a group, one after the other within this call.</summary>
+    void BreakSpecialWallsAround()
+    {
+        foreach (var way in GridNeighbors.Ways)
+            if (Physics.OverlapPoint(Owner.Position2D + way, LayerMasks.onlyDestructableObstaclesLayerMask)?.Owner.Get<DestructableObstacleController>() is { destructableObstacleType: specialWall } wall)
+                wall.ApplyDamage(PracticallyIndestructible, DamageTypes.whatnotDamage);
+    }
+
+    // --- crates ---
+
+    void BreakCrate(DamageTypes damageType)
+    {
+        var at = Owner.Position;
+        Effects.SpawnCrateShards(at);
+        Effects.SpawnSmoke(at, 2, 0.3f);
+        LevelState.comboController?.Kick(networkKillCombo: false);
+        if (damageType != DamageTypes.levelCompletePopDamage) Count(GameStatistics.Stat.BonusCratesPopped);
+        SoundManager.instance.PlayCrateCrashSound();
+        Gameplay.cameraController.ShakeCamera(3, at);
+        SpawnBonus();
+        Effects.ProcessDestructableObstacleDestructionEffect(at);
+        Gameplay.tutorialController?.HideCrateTutorialMessages();
+    }
+
+    void SpawnBonus()
+    {
+        if (isSpecialPrizeCrate) BonusesSpawner.SpawnCoinsBonus(Owner.Position, MoneyLootCounter.GetSpecialCrateCoinsLoot(), increaseCoinCount: true);
+        else if (forcedBonus is { } bonus) BonusesSpawner.SpawnSpecificBonus(Owner.Position, bonus);
+        else BonusesSpawner.SpawnRandomBonus(Owner.Position);
+    }
+
+    /// <summary>After victory crates open by themselves, so that nothing in them is lost.</summary>
+    void CheckLevelCompleteBreak()
+    {
+        if (destructableObstacleType != bonusCrate || isSpecialPrizeCrate || !LevelState.levelCompletionPending) return;
+        if (Clock.PhysicsTime - LevelState.levelCompletedTimestamp < levelCompleteBreakTimeout) return;
+        if (GlobalCommons.Instance.gameplayMode is GameplayMode.EditorLevel or GameplayMode.CustomLevel) return;
+        ApplyDamage(PracticallyIndestructible, DamageTypes.levelCompletePopDamage);
+    }
+
+    // --- barrels ---
+
+    /// <summary>The first of a chain goes off at once, the others one after the other.</summary>
+    void LightFuse()
+    {
+        float now = Clock.PhysicsTime;
+        bool partOfChain = now - LastTimeExplosiveBarrelTriggered is >= 0 and <= ChainInterval; // time begins anew with each run of the game
+        explosiveBarrelHitTimestamp = partOfChain ? now : now - BARREL_EXPLOSION_TIMEOUT_MAX;
+        LastTimeExplosiveBarrelTriggered = now;
+        Gameplay.tutorialController?.HideBarrelTutorialMessage();
+    }
+
+    bool CheckBarrelExplosion()
+    {
+        if (explosiveBarrelHitTimestamp is not { } lit || Clock.PhysicsTime - lit < explosiveBarrelExplodeTimeout) return false;
+        var at = Owner.Position;
+        LevelState.comboController?.Kick(networkKillCombo: false);
+        Count(GameStatistics.Stat.BarrelsExploded);
+        Gameplay.cameraController.ShakeCamera(4);
+        SoundManager.instance.PlaySpawnerExplosionSound();
+        Owner.Destroy(); // before the blast, which would push it
+        ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.neutral, null, DamageTypes.explosiveBarrelDamage, null,
+            playSound: false, propagateNetworkEffect: false, at, GlobalBalance.GetExplBarrelDamage(), BarrelImpulse, BarrelRadius,
+            leaveNetworkDecal: false, createWaveEffect: true, spawnEffects: true);
+        Effects.SpawnExplosionDecal(at);
+        Effects.CreateTankExplodedEffect(at);
+        Effects.CreateSpawnerExplodedEffect(at);
+        Gameplay.ProcessHitStopEffect();
+        return true;
+    }
+}
