@@ -74,6 +74,18 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void Behind_the_menus_lies_open_ground_around_the_middle()
+    {
+        var ground = game.Spawn(TileMap.New()).Get<TileMap>()!;
+        ground.InitTileMap(TileMap.TilesType.WinterTiles);
+        var points = ground.Get<MeshRenderer>()!.Mesh.Points.Select(ground.Owner.ToWorld).ToList();
+        Assert.Equal(44 * 32 * 4, points.Count);
+        Assert.Equal(22 * GRID_SIZE, points.Max(point => point.X), 0.001f);
+        Assert.Equal(-16 * GRID_SIZE, points.Min(point => point.Y), 0.001f);
+        Assert.Equal(Color.Parse("#FFFA6052"), Materials.FieldOfViewMaterial.Tint);
+    }
+
+    [Fact]
     public void A_broken_wall_shows_ground_there_and_nowhere_else()
     {
         game.StartLevel("999999", "911119", "941119", "999999");

@@ -15,12 +15,7 @@ static class GameplayScene
             new SceneObject("GameplayTextMessagesHolder") { new Rect("TL", 84, -140) },
         },
         new("Gameplay") { new GameplayCommons(), new TouchesController(), new LevelStateController(), new VisibilityController(), new LevelBuilder() },
-        new("TileMap")
-        {
-            new MeshRenderer { Layer = SortingLayers.Floor },
-            new TileMap(),
-            new SceneObject("Shadows") { new MeshRenderer { Layer = SortingLayers.Floor, Order = 1, Sprite = Sprite.Need("wall-shadow") } },
-        },
+        TileMap.New(),
         new("Void") { new VoidGround() },
     ];
 }

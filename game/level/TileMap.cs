@@ -30,12 +30,24 @@ public partial class TileMap : Component
         new(422, 86), new(338, 86), new(2, 86), new(422, 2), new(338, 2), new(254, 2), new(170, 2), new(86, 2), new(2, 2),
     ];
 
+    /// <summary>The battlefield behind the menus is nothing but ground.</summary>
+    static readonly List<string> menusLevel = [.. Enumerable.Repeat(new string(ClearChar, 44), 32)];
+
     readonly Dictionary<IntVector2, int> firstPoints = []; // index of the first corner of each drawn cell
     MeshRenderer meshRenderer = null!, shadows = null!;
     bool shadowsChanged;
 
-    static List<string> Level => GameplayCommons.Instance.currentLevel;
+    List<string> Level => GameplayCommons.instance?.currentLevel ?? menusLevel;
 
+    /// <summary>For a scene's objects.</summary>
+    public static SceneObject New() => new("TileMap")
+    {
+        new MeshRenderer { Layer = SortingLayers.Floor },
+        new TileMap(),
+        new SceneObject("Shadows") { new MeshRenderer { Layer = SortingLayers.Floor, Order = 1, Sprite = Sprite.Need("wall-shadow") } },
+    };
+
+    /// <summary>Chooses the season. A level's cells are drawn one by one as they come into sight, those behind the menus at once, around the middle of the scene.</summary>
     public void InitTileMap(TilesType tilesType)
     {
         meshRenderer = Owner.Need<MeshRenderer>();
@@ -47,17 +59,26 @@ public partial class TileMap : Component
             _ => "floor-atlas-desert",
         });
         Materials.FieldOfViewMaterial.Tint = GetFieldOfViewColor(tilesType);
+        if (GameplayCommons.instance != null) return;
+
+        int width = menusLevel[0].Length, height = menusLevel.Count;
+        Owner.Position2D = new Vector2(1 - width, 1 - height) / 2 * GlobalCommons.GRID_SIZE;
+        for (int x = 0; x < width; x++)
+            for (int y = 0; y < height; y++) AddMeshFragment(x, y);
     }
 
     public void SetVisible(bool on) => meshRenderer.Enabled = shadows.Enabled = on;
 
-    public static Color GetFieldOfViewColor(TilesType tilesType) => tilesType switch
+    public static Color GetFieldOfViewColor(TilesType tilesType)
     {
-        TilesType.SummerTiles => FieldOfViewColorSummer.ToColor(),
-        TilesType.WinterTiles => FieldOfViewColorWinter.ToColor(),
-        TilesType.DesertTiles => FieldOfViewColorDesert.ToColor(),
-        _ => Color.White,
-    };
+        _ = Color.TryParse(tilesType switch
+        {
+            TilesType.SummerTiles => FieldOfViewColorSummer,
+            TilesType.WinterTiles => FieldOfViewColorWinter,
+            _ => FieldOfViewColorDesert,
+        }, out var color);
+        return color; // white if the text is none
+    }
 
     public bool CoordsPresentInThisTilemap(int x, int y) => y >= 0 && y < Level.Count && x >= 0 && x < Level[Level.Count - 1 - y].Length;
 
