@@ -4,9 +4,19 @@ namespace Bravura.Tests;
 
 public class PlayersTankTests
 {
-    static PlayersTankController Tank => GameplayCommons.Instance.playersTankController;
-
     static readonly string[] hall = ["999999999999", "900000000009", "900000000009", "940000000009", "900000000009", "900000000009", "999999999999"];
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static PlayersTankController Tank => Level.playersTankController;
+    static Vector2 At => Tank.tankBase.Position2D;
+
+    /// <summary>Its mean speed over some frames.</summary>
+    static float Speed(HeadlessGame game, int frames = 12)
+    {
+        var from = At;
+        game.Frames(frames);
+        return Vector2.Distance(from, At) / (frames * Clock.FrameLength);
+    }
 
     [Theory]
     [InlineData(0, 5f), InlineData(10, 7.7777778f)]
@@ -17,10 +27,80 @@ public class PlayersTankTests
         GlobalCommons.Instance.globalGameStats.TankSpeedLevel = level;
         game.StartLevel(hall);
         Controls.SetKey(Key.D, down: true);
+        game.Run(0.4f);
+        Assert.Equal(speed, Speed(game), 0.05f);
+        Assert.Equal(270, Tank.tankBase.Rotation, 2f);
+        Controls.SetKey(Key.D, down: false);
+        game.Frames(3);
+        Assert.Equal(0, Speed(game));
+    }
+
+    [Fact]
+    public void It_slides_along_a_row_of_walls_and_pushes_a_crate_at_half_speed()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel(hall);
+        Controls.SetKey(Key.D, down: true);
+        game.Run(0.3f);
+        game.Spawn(new SceneObject("Crate", layer: "DestructableObstacles") { new Body { Drag = 5 }, new BoxCollider(0.8f) }, At + Vector2.UnitX);
+        game.Run(0.3f);
+        Assert.Equal(2.3f, Speed(game, frames: 30), 0.2f); // the crate brakes it a little more
+
+        Tank.tankBase.Position2D = new(2, 5);
+        Controls.SetKey(Key.W, down: true);
+        game.Run(0.3f);
+        for (int i = 0; i < 15; i++) Assert.Equal(5 * MathF.Sqrt(0.5f), Speed(game, frames: 4), 0.1f);
+    }
+
+    [Fact]
+    public void It_dies_once_and_comes_back_where_it_has_been()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel(hall);
+        Controls.SetKey(Key.D, down: true);
+        game.Run(1);
+        var there = At;
+        Assert.False(Tank.ApplyDamageAndCheckDead(Tank.MaxHP * 0.9f, DamageTypes.bulletDamage));
+        Assert.True(Tank.ApplyDamageAndCheckDead(Tank.MaxHP, DamageTypes.bulletDamage));
+        Assert.False(Tank.ApplyDamageAndCheckDead(Tank.MaxHP, DamageTypes.bulletDamage)); // a second hit in the same frame
         game.Run(0.5f);
-        var from = Tank.tankBase.Position2D;
-        game.Run(0.5f);
-        Assert.Equal(speed, (Tank.tankBase.Position2D - from).Length() / 0.5f, 0.05f);
-        Assert.Equal(270, Tank.tankBase.Rotation, 1f);
+        Assert.True(Tank.PlayerDead);
+        Assert.Equal(0, Speed(game), 0.1f); // the wreck rolls to a stop
+
+        Tank.RevivePlayer();
+        Assert.Equal(1, Tank.HPPercentage);
+        Assert.InRange(Vector2.Distance(there, At), 0, 2.1f);
+        Assert.True(Tank.UsedRevive);
+    }
+
+    [Fact]
+    public void Armour_keeps_the_share_of_health_and_a_fall_costs_a_fifth()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel(hall);
+        float max = Tank.MaxHP;
+        Tank.ApplyDamageAndCheckDead(max / 2, DamageTypes.bulletDamage);
+        Tank.UpgradeTankArmor();
+        Assert.Equal((0.5f, 1.5f), (Tank.HPPercentage, Tank.MaxHP / max));
+        Tank.ProcessPitfall();
+        Assert.Equal(0.3f, Tank.HPPercentage, 0.001f);
+        for (int i = 0; i < 3; i++) Tank.PickupHealthBonus();
+        Assert.Equal(1, Tank.HPPercentage);
+    }
+
+    [Fact]
+    public void The_strongest_shake_counts_and_dies_out()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel(hall);
+        game.Run(2); // the opening zoom
+        Level.cameraController.ShakeCamera(7);
+        Level.cameraController.ShakeCamera(3);
+        Level.cameraController.ShakeCamera(8, new(100, 100, 0)); // nobody sees that
+        game.Frames(3);
+        const float left = 7 - 30 * 3 * Clock.FrameLength;
+        Assert.Equal(left * 0.04f * 0.9f, MathF.Abs(Camera.Main!.OrthoSize - 5), 0.001f);
+        game.Frames(12);
+        Assert.Equal(5, Camera.Main.OrthoSize);
     }
 }

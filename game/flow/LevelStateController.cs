@@ -7,7 +7,7 @@ public partial class LevelStateController : Component
     public bool doubleDamageActive, freezeActive, invisibilityActive;
     public float levelCompletedTimestamp;
     public List<Vector2> allWaypoints = [];
-    public CurrentGameStats? currentGameStats;
+    public CurrentGameStats? currentGameStats = new();
     public ComboController? comboController;
 
     public bool IsDoubleDamageActive => doubleDamageActive;

@@ -28,7 +28,7 @@ public class AnalogTouchController : TouchController
 
     bool touchActive, touchHolding, leftInitialTouchPosition;
     float timeTapped;
-    DateTime? lastTimeTouchCompleted;
+    float lastTimeTouchCompleted = float.MinValue;
     int releaseFrame = -1;
 
     static GameplayCommons Gameplay => GameplayCommons.Instance;
@@ -82,7 +82,7 @@ public class AnalogTouchController : TouchController
 
     /// <summary>A thumb that only hopped gets its old stick back.</summary>
     protected virtual Vector2 FindCenter(Touch touch) =>
-        (Clock.Now - lastTimeTouchCompleted)?.TotalMilliseconds < GlobalCommons.Instance.AnalogControlsFilterMilliseconds ? lastCenter : touch.Position;
+        (Clock.UnscaledTime - lastTimeTouchCompleted) * 1000 < GlobalCommons.Instance.AnalogControlsFilterMilliseconds ? lastCenter : touch.Position;
 
     /// <summary>Does it follow the thumb?</summary>
     protected virtual bool Floats => true;
@@ -106,6 +106,7 @@ public class AnalogTouchController : TouchController
             center = finger - internalDirectionVector;
         }
         if (!KeepLastAngle) directionVectorToReport = internalDirectionVector;
+        else if (leftInitialTouchPosition && internalDirectionVector.Length() < 1) return; // exactly in the middle it has no direction
         else if (leftInitialTouchPosition || internalDirectionVector.Length() > deadZone)
         {
             directionVectorToReport = internalDirectionVector.Unit() * Range;
@@ -130,7 +131,7 @@ public class AnalogTouchController : TouchController
 
     public override void ForceEndTouch()
     {
-        if (TouchID != INACTIVE_TOUCH_ID) (lastTimeTouchCompleted, lastCenter) = (Clock.Now, center);
+        if (TouchID != INACTIVE_TOUCH_ID) (lastTimeTouchCompleted, lastCenter) = (Clock.UnscaledTime, center);
         touchActive = touchHolding = false;
         TouchID = INACTIVE_TOUCH_ID;
         if (!KeepLastAngle) directionVectorToReport = default;

@@ -12,7 +12,7 @@ public partial class PlayersTankController
     const float CoinsDistance = GRID_SIZE / 4;
     const float SkirmishHPCoefficient = 0.25f;
     const string DestroyedTankBaseSortingLayerName = SortingLayers.TankMovePointer; // living tanks drive over wrecks
-    static readonly TimeSpan RecentlyAttackedTimespanThreshold = TimeSpan.FromSeconds(2);
+    const float RecentlyAttackedTimespanThreshold = 2; // seconds
 
     /// <summary>A settings profile may allow more.</summary>
     public static int REVIVES_MAX = 1;
@@ -23,13 +23,13 @@ public partial class PlayersTankController
     float deathTimeStamp, lastTimeEmittedSmoke;
     DamageTypes deathByDamageType;
     bool ProcessedFailAction;
-    DateTime? LastAttackedTimestamp;
+    float LastAttackedTimestamp = float.MinValue;
 
     public float MaxHP => hitPointsMax;
     public float HPPercentage => PlayerDead ? 0 : hitPoints / hitPointsMax;
     public bool PlayerDead => hitPoints <= 0;
     public bool UsedRevive => RevivesLeft < REVIVES_MAX;
-    public bool WasAttackedRecently => Clock.Now - LastAttackedTimestamp < RecentlyAttackedTimespanThreshold;
+    public bool WasAttackedRecently => Clock.UnscaledTime - LastAttackedTimestamp < RecentlyAttackedTimespanThreshold;
     /// <summary>How hard the game hits who plays well or badly.</summary>
     public float DamageMultiplier { get; private set; } = 1;
 
@@ -67,7 +67,7 @@ public partial class PlayersTankController
     /// <summary>True if the tank is destroyed by it.</summary>
     public bool ApplyDamageAndCheckDead(float amount, DamageTypes damageType, bool ignoreDamageMultiplier = false)
     {
-        LastAttackedTimestamp = Clock.Now;
+        LastAttackedTimestamp = Clock.UnscaledTime;
         var level = Gameplay.levelStateController;
         if (PlayerDead || level.levelCompletionPending || level.GameplayStopped) return false; // who has won cannot lose any more
 

@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Bravura.Tests;
+
+public class PathTests
+{
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static PlayersTankController Tank => Level.playersTankController;
+
+    [Fact]
+    public void One_finder_finds_a_way_wherever_there_is_one()
+    {
+        const int side = 24;
+        var random = new Random(3);
+        var grid = new byte[side, side];
+        for (int x = 0; x < side; x++)
+            for (int y = 0; y < side; y++) grid[x, y] = (byte)(random.Next(10) < 4 ? 0 : 1);
+        var finder = new PathFinder(grid, new() { Diagonals = false });
+        for (int search = 0; search < 1000; search++) // its marks wrap every 127 searches
+        {
+            var (start, end) = (Cell(), Cell());
+            var way = finder.FindPath(start, end, 1000);
+            Assert.Equal(CanReach(start, end), way != null);
+            if (way == null) continue;
+            Assert.Equal((end, start), (new(way[0].X, way[0].Y), new(way[^1].X, way[^1].Y)));
+            for (int i = 1; i < way.Count; i++) Assert.Equal((way[i].X, way[i].Y, 1), (way[i - 1].ParentX, way[i - 1].ParentY, Math.Abs(way[i].X - way[i - 1].X) + Math.Abs(way[i].Y - way[i - 1].Y)));
+        }
+
+        IntVector2 Cell() => new(random.Next(side), random.Next(side));
+
+        bool CanReach(IntVector2 from, IntVector2 to)
+        {
+            var seen = new HashSet<IntVector2> { from };
+            var next = new Queue<IntVector2>(seen);
+            while (next.TryDequeue(out var at))
+            {
+                if (at == to) return true;
+                foreach (var near in (IntVector2[])[new(at.x + 1, at.y), new(at.x - 1, at.y), new(at.x, at.y + 1), new(at.x, at.y - 1)])
+                    if (finder.IsValidMapPoint(near) && grid[near.x, near.y] > 0 && seen.Add(near)) next.Enqueue(near);
+            }
+            return false;
+        }
+    }
+
+    [Fact]
+    public void A_tap_leads_round_a_wall_to_a_target_until_it_can_be_shot()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        GlobalCommons.Instance.globalGameStats.UseSimpleControls = true;
+        game.StartLevel("99999999", "90090009", "94095009", "90090009", "90000009", "99999999");
+        game.Run(1.5f); // the opening zoom
+        var spawner = Spawner();
+        var cells = Cells();
+
+        game.Tap(Camera.Main!.WorldToScreen(spawner.Owner.Position + new Vector3(0.3f, 0.3f, 0)));
+        Assert.Equal(spawner, Level.touchesController.ForceSelectedEntity?.SelectedSpawner);
+        Assert.True(Tank.HasPath);
+        game.RunUntil(() => AutoAimHelper.CheckTargetPositionEligible(spawner.Owner.Position, spawner.Owner), atMost: 3);
+        game.Run(0.25f);
+        Assert.False(Tank.HasPath);
+        var stopped = Tank.tankBase.Position;
+        game.Run(0.3f);
+        Assert.Equal(0, Vector3.Distance(stopped, Tank.tankBase.Position), 0.01f);
+
+        Assert.Equal(cells, Cells()); // whatever was asked has left no trace
+        game.Tap(Camera.Main.WorldToScreen(new Vector3(1, 1, 0) * GlobalCommons.GRID_SIZE));
+        Assert.Null(Level.touchesController.ForceSelectedEntity);
+        game.RunUntil(() => !Tank.HasPath, atMost: 3);
+        Assert.Equal(0, Vector2.Distance(Tank.tankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.1f);
+    }
+
+    /// <summary>The one of the level, doing nothing.</summary>
+    static EnemySpawnerController Spawner()
+    {
+        Level.levelStateController.freezeActive = true;
+        var spawner = Stage.First<EnemySpawnerController>()!;
+        Level.enemiesTracker.Track(spawner);
+        return spawner;
+    }
+
+    static List<bool> Cells() => [.. Enumerable.Range(0, 48).Select(i => Level.PathController.IsGridItemPassable(new(i % 8, i / 8)))];
+
+    [Fact]
+    public void Auto_aim_takes_the_nearest_with_a_clear_line_and_looks_no_farther_than_twenty()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel("99999999", "90000009", "94001509", "90000009", "99999999");
+        game.Run(1.5f);
+        var spawner = Spawner();
+        Assert.Null(Aim()); // a wall stands between, even if it can be broken
+
+        var clear = new Vector2(3, 1);
+        spawner.Owner.Position2D = Tank.tankBase.Position2D + clear;
+        Assert.Equal(Angles.Of(clear), Angles.Of(Aim()!.Value.XY()), 0.1f);
+
+        for (int i = 0; i < 20; i++) // nearer, but behind the wall
+            Level.enemiesTracker.Track(Templates.EnemiesSpawner2D.Spawn(new Vector3(4, 2, 0) * GlobalCommons.GRID_SIZE - new Vector3(0.2f, 0, 0)).Need<EnemySpawnerController>());
+        game.Frames(1);
+        Assert.Null(Aim());
+
+        Vector3? Aim()
+        {
+            for (int i = 0; i < 12; i++) // it sorts and chooses anew only at times
+            {
+                game.Frames(1);
+                AutoAimHelper.UpdateAutoaimLogicAndGetVector(false, false);
+            }
+            return AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false);
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Bravura.Tests;
+
+public class SticksTests
+{
+    const int Thumb = 1;
+    static readonly Vector2 left = new(200, 250), right = new(1080, 250);
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static TouchesController Hub => Level.touchesController;
+    static float Range => GlobalCommons.Instance.AnalogMax;
+
+    static void Touch(HeadlessGame game, Vector2 point, bool down = true)
+    {
+        Controls.SetTouch(Thumb, point, down);
+        game.Frames(1);
+    }
+
+    static void Begin(HeadlessGame game) => game.StartLevel("99999999", "90000009", "90400009", "90000009", "99999999");
+
+    [Fact]
+    public void The_move_stick_follows_a_thumb_that_goes_too_far_and_waits_for_one_that_hops()
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        Touch(game, left);
+        Touch(game, left + new Vector2(Range / 10, 0));
+        Assert.Equal(default, Hub.MovementVector); // the dead zone
+        Touch(game, left + new Vector2(Range / 2, 0));
+        Assert.Equal(0.5f, Hub.MovementVector.X, 0.001f);
+        Touch(game, left + new Vector2(Range * 2, 0));
+        Assert.Equal(1, Hub.MovementVector.X, 0.001f);
+        Touch(game, left + new Vector2(Range, 0));
+        Assert.Equal(default, Hub.MovementVector); // its centre has moved by one range
+
+        Touch(game, left, down: false);
+        Touch(game, left + new Vector2(0, Range / 2));
+        Touch(game, left + new Vector2(0, Range / 2.1f));
+        Assert.True(Hub.MovementVector.X < -0.5f); // within 35 ms the old centre stays
+        Touch(game, left, down: false);
+        game.Frames(3);
+        Touch(game, left);
+        Touch(game, left + Vector2.One);
+        Assert.Equal(default, Hub.MovementVector);
+    }
+
+    [Fact]
+    public void The_shoot_stick_keeps_its_last_aim()
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        Touch(game, right);
+        game.Frames(2);
+        Assert.False(Hub.shootTouchController!.TouchActive); // nothing to aim at by itself
+        Touch(game, right + new Vector2(0, Range));
+        Touch(game, right + new Vector2(0, 1)); // back in the middle the thumb still aims
+        Assert.True(Hub.shootTouchController.TouchActive);
+        Touch(game, right, down: false);
+        Assert.True(Hub.shootTouchController.ReleasedThisFrame);
+        game.Run(0.2f);
+        Assert.False(Hub.shootTouchController.ReleasedThisFrame);
+        Assert.Equal(Vector2.UnitY, Hub.ShootingVector);
+        Assert.Equal(0, Angles.Between(0, Level.playersTankController.tankTurret.Rotation), 0.1f);
+
+        Touch(game, right);
+        Touch(game, right + new Vector2(Range, 0));
+        Level.playersTankController.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
+        Touch(game, right, down: false);
+        Assert.False(Hub.shootTouchController.ReleasedThisFrame); // the dead shoot no more
+    }
+
+    [Fact]
+    public void Mouse_and_keys_play_the_thumbs_also_after_a_pause()
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        Controls.SetKey(Key.Left, down: true);
+        Controls.SetKey(Key.W, down: true);
+        var tank = Camera.Main!.WorldToScreen(Level.playersTankController.tankBase.Position);
+        Controls.SetPointer(tank + new Vector2(0, -300), down: true);
+        game.Frames(2);
+        Assert.Equal(1, Hub.MovementVector.Length(), 0.001f);
+        Assert.Equal(135, Angles.Of(Hub.MovementVector), 0.1f);
+        Assert.Equal(-90, Angles.Of(Hub.ShootingVector), 2f);
+        Assert.True(Hub.shootTouchController!.TouchActive);
+
+        Level.TogglePause();
+        game.Frames(5);
+        Level.TogglePause();
+        game.Frames(5);
+        Assert.Equal(1, Hub.MovementVector.Length(), 0.001f);
+        Assert.True(Hub.shootTouchController.TouchActive);
+
+        GameLoop.TellFocused(false);
+        Level.TogglePause();
+        game.Frames(5);
+        Assert.Equal(default, Hub.MovementVector);
+        Assert.False(Hub.shootTouchController.TouchActive);
+    }
+
+    [Theory]
+    [InlineData(1280, 640, 20, TouchesController.TouchLocation.Other)] // a hand that holds a wide phone
+    [InlineData(1280, 720, 20, TouchesController.TouchLocation.Move)]
+    [InlineData(1280, 640, 1180, TouchesController.TouchLocation.Shoot)]
+    public void Each_half_of_the_screen_has_its_stick(int width, int height, int x, TouchesController.TouchLocation expected)
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        Screen.Size = new(width, height);
+        Assert.Equal(expected, Hub.GetTouchLocation(new(x, 200)));
+    }
+}
