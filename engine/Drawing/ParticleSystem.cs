@@ -8,6 +8,31 @@ public readonly record struct Spread(float From, float To)
     public float Draw() => From == To ? From : Dice.Range(From, To);
 }
 
+/// <summary>How a system on a child object joins the particles of the system above it, besides its own plays.</summary>
+public enum Joins
+{
+    No,
+    /// <summary>With its burst where each of them is born.</summary>
+    AtBirth,
+    /// <summary>With its rate behind each of them.</summary>
+    InFlight,
+    /// <summary>With one particle that takes the place of each when it ends, as large and turned alike.</summary>
+    AsRemains,
+}
+
+/// <summary>
+/// One more tone upon each particle, in its middle, drawn over the tones below of all the others: particles that touch then
+/// look like one body with a light heart.
+/// </summary>
+public sealed class Tone
+{
+    /// <summary>Share of the particle's size, over its life.</summary>
+    public float[] Size { get; init; } = [0.7f];
+    public Color[] Tint { get; init; } = [Color.White];
+    /// <summary>How far up the screen it sits, in particle sizes: light comes from above.</summary>
+    public float Rise { get; init; }
+}
+
 /// <summary>
 /// Many small pictures that fly and fade. They live in the world: moving their system does not drag them.
 /// Systems on child objects start together with this one. The object's scale enlarges all that is new: size, speed and place.
@@ -18,7 +43,7 @@ public sealed class ParticleSystem : Renderer
     {
         public Vector3 Position;
         public Vector2 Velocity;
-        public float Age, Life; // seconds
+        public float Age, Life; // seconds; below 0 it waits to be seen
         public float Size, Rotation, Spin;
         public Color Tint;
         public int Picture;
@@ -27,6 +52,7 @@ public sealed class ParticleSystem : Renderer
     Particle[] particles = new Particle[16];
     float time;        // seconds since the last play
     float due;         // share of a particle that the rate still owes
+    ParticleSystem[] joining = []; // those below that do
     bool begins;       // plays at once, with the next step, so that whoever spawned it may still change it
 
     public ParticleSystem() { }
@@ -36,7 +62,11 @@ public sealed class ParticleSystem : Renderer
     /// <summary>One of these at random for each particle, in place of <see cref="Sprite"/>.</summary>
     public Sprite[]? Sprites { get; set; }
 
+    public Joins Joins { get; set; }
+    public Tone[] Tones { get; set; } = [];
+
     // At birth
+    public Spread Delay { get; set; } = 0;             // seconds before it is seen and moves
     public Spread Life { get; set; } = 1;              // seconds
     public Spread Speed { get; set; } = 1;             // units per second, outwards
     public Spread Size { get; set; } = 1;              // world units
@@ -92,7 +122,7 @@ public sealed class ParticleSystem : Renderer
         (Playing, begins, time, due) = (true, false, 0, 0);
         FireBurst();
         foreach (var child in Owner.Children)
-            if (!child.Dead) child.Get<ParticleSystem>()?.Play();
+            if (!child.Dead && child.Get<ParticleSystem>() is { Joins: Joins.No } system) system.Play();
     }
 
     /// <summary>No new particles here and below; the living ones end in their time.</summary>
@@ -119,14 +149,25 @@ public sealed class ParticleSystem : Renderer
         var world = Owner.World;
         float scale = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
         float up = Angles.Of(new(world.M21, world.M22));
-        for (; count > 0; count--) particles[Count++] = Born(world, scale, up);
+        for (; count > 0; count--)
+        {
+            var born = particles[Count++] = Born(world, scale, up);
+            foreach (var system in joining)
+                if (system.Joins == Joins.AtBirth) system.EmitAt(born.Position, system.BurstSize);
+        }
     }
 
-    void FireBurst()
+    void EmitAt(Vector3 place, int count)
     {
-        int count = Burst2 > Burst ? Dice.Range(Burst, Burst2 + 1) : Burst;
+        int first = Count;
         Emit(Math.Min(count, Most - Count));
+        var way = place - Owner.Position;
+        for (int i = first; i < Count; i++) particles[i].Position += way;
     }
+
+    int BurstSize => Burst2 > Burst ? Dice.Range(Burst, Burst2 + 1) : Burst;
+
+    void FireBurst() => Emit(Math.Min(BurstSize, Most - Count));
 
     Particle Born(in Matrix4x4 world, float scale, float up)
     {
@@ -138,6 +179,7 @@ public sealed class ParticleSystem : Renderer
         {
             Position = world.Translation + place.AtZ(0),
             Velocity = direction * (Speed.Draw() * scale),
+            Age = -Delay.Draw(),
             Life = Math.Max(Life.Draw(), 1e-3f),
             Size = Size.Draw() * scale,
             Rotation = up - 90 + Rotation.Draw(),
@@ -146,6 +188,9 @@ public sealed class ParticleSystem : Renderer
             Picture = Sprites is { Length: > 1 } ? Dice.Range(0, Sprites.Length) : 0,
         };
     }
+
+    protected internal override void Created() =>
+        joining = [.. Owner.Children.Select(child => child.Get<ParticleSystem>()).OfType<ParticleSystem>().Where(system => system.Joins != Joins.No)];
 
     protected internal override void Activated()
     {
@@ -177,6 +222,12 @@ public sealed class ParticleSystem : Renderer
         {
             ref var particle = ref particles[i];
             particle.Age += delta;
+            if (particle.Age < 0)
+            {
+                i++;
+                continue;
+            }
+            foreach (var system in joining) system.Join(particle, delta);
             if (particle.Age >= particle.Life)
             {
                 particle = particles[--Count];
@@ -203,12 +254,24 @@ public sealed class ParticleSystem : Renderer
         }
     }
 
+    /// <summary>A particle above has flown on for so long.</summary>
+    void Join(in Particle other, float delta)
+    {
+        if (Joins == Joins.InFlight) EmitAt(other.Position, (int)(Rate * delta + Dice.Value));
+        else if (Joins == Joins.AsRemains && other.Age >= other.Life)
+        {
+            Emit(1);
+            ref var remains = ref particles[Count - 1];
+            (remains.Position, remains.Size, remains.Rotation, remains.Picture, remains.Tint) = (other.Position, other.Size, other.Rotation, other.Picture, other.Tint);
+        }
+    }
+
     private protected override void Record(Pass pass, in Look look)
     {
-        float pixels = pass.PixelsPerUnit;
         for (int i = 0; i < Count; i++)
         {
             ref var particle = ref particles[i];
+            if (particle.Age < 0) continue;
             var sprite = Sprites is { Length: > 0 } ? Sprites[particle.Picture] : Sprite;
             float part = particle.Age / particle.Life;
             float size = particle.Size * (SizeOverLife == null ? 1 : At(SizeOverLife, part));
@@ -223,13 +286,26 @@ public sealed class ParticleSystem : Renderer
             var right = new Vector2(up.Y, -up.X) * size;
             up *= size * Stretch * (sprite == null ? 1 : sprite.Size.Y / sprite.Size.X);
 
-            ref var quad = ref pass.Add(look.Layer, look.Order, particle.Position.Z);
-            quad.Corner = particle.Position + ((up - right) / 2).AtZ(0);
-            quad.EdgeU = right.AtZ(0);
-            quad.EdgeV = -up.AtZ(0);
-            quad.Area = sprite?.Area(size * pixels) ?? TextureArea.White;
-            (quad.Tint, quad.Flash, quad.Additive) = (tint.Packed, (byte)(look.Flash * 255), look.Additive);
+            Draw(pass, look, 0, sprite, particle.Position, right, up, tint);
+            for (int t = 0; t < Tones.Length; t++)
+            {
+                var tone = Tones[t];
+                float share = At(tone.Size, part);
+                if (share <= 0) continue;
+                var color = At(tone.Tint, part);
+                Draw(pass, look, t + 1, sprite, particle.Position + new Vector3(0, tone.Rise * size, 0), right * share, up * share, color.WithAlpha(color.A * tint.A));
+            }
         }
+    }
+
+    static void Draw(Pass pass, in Look look, int tone, Sprite? sprite, Vector3 center, Vector2 right, Vector2 up, Color tint)
+    {
+        ref var quad = ref pass.Add(look.Layer, look.Order + tone, center.Z);
+        quad.Corner = center + ((up - right) / 2).AtZ(0);
+        quad.EdgeU = right.AtZ(0);
+        quad.EdgeV = -up.AtZ(0);
+        quad.Area = sprite?.Area(right.Length() * pass.PixelsPerUnit) ?? TextureArea.White;
+        (quad.Tint, quad.Flash, quad.Additive) = (tint.Packed, (byte)(look.Flash * 255), look.Additive);
     }
 
     static float At(float[] values, float part)

@@ -23,10 +23,10 @@ public static class SortingLayers
     public const string Fog = "Fog";
     public const string TankShootPointer = "TankShootPointer";
     public const string TutorialText = "TutorialText";
-    public const string Widgets = "Widgets"; // the engine's canvases choose it
+    public const string Interface = "Interface"; // the engine's canvases; effects over them are of order 1
 
     /// <summary>Tells the engine their order. Once, before any object exists.</summary>
     public static void Define() => DrawingLayers.Define(
         Floor, ShardDecals, Shadows, Pits, Default, Bonuses, TankMovePointer, Tanks, Walls, PlayerAimingLine, BulletSleeves, Bullets,
-        LaserRailgunBeams, Effects, UpperHitEffects, BigParticles, Bushes, Fog, TankShootPointer, TutorialText, Widgets);
+        LaserRailgunBeams, Effects, UpperHitEffects, BigParticles, Bushes, Fog, TankShootPointer, TutorialText, Interface);
 }

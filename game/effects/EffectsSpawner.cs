@@ -1,6 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>All effects of a scene. Every call is fire and forget.</summary>
+/// <summary>
+/// All effects of a scene. Every call is fire and forget. Each kind of effect has one particle system, made with the spawner and
+/// moved to where it is wanted; a scene may only ask for the kinds that its preset makes.
+/// </summary>
 public partial class EffectsSpawner
 {
     public enum EffectsSpawnerPreset
@@ -11,63 +14,163 @@ public partial class EffectsSpawner
     public enum EmotionEffectType { Exclamation, Question, Threedots, Smiley, Pleading, Sleepy }
     public enum SleeveType { Machinegun, Minigun, Shotgun, Cannon, Blaster }
 
-    public bool WeatherSystemActive;
+    const float SlowestTime = 0.1f; // below this time scale nothing new is shown
+    static readonly Vector3 outOfSight = new(-200, 200, 0);
 
-    public EffectsSpawner(EffectsSpawnerPreset preset, TileMap.TilesType tilesType = TileMap.TilesType.SummerTiles) { }
-
+    /// <summary>Also stops the screen's shock waves. Lasts until the next spawner is made.</summary>
     public static bool disableEffects;
-    public bool DisableEffects => disableEffects || Clock.Scale < 0.1f;
-    public static bool IsFarFromCamera(Vector3 coords) => GameplayCommons.instance?.playersTankController != null && !GlobalCommons.Instance.IsOnScreenPlusOneCell(coords);
 
-    public void Update() { }
-    public void DisableAllParticles() { }
-    public void StopRain() { }
-    public void KillOverUIBarFlyoffEffects() { }
+    readonly List<ParticleSystem> allParticleSystems = [];
+    readonly List<ParticleSystemWrapper> allParticleSystemWrappers = [];
+    readonly HashSet<EnemyTankController> enemiesShownPlayerDeadSmileys = [];
 
-    public void SpawnSmoke(Vector3 coords, int count, float scatterRadius) { }
-    public void CreateDarkSmokeEffect(Vector3 coords, int count, float scatterRadius) { }
-    public void CreateTracksDirtEffect(Vector3 coords) { }
-    public bool CreateSpawnerSpawnEffect(Vector3 position, bool ignoreChecks = false, bool forceLegacy = false) => false;
-    public void CreateExplosionEffect(Vector3 coords, float radius, bool playSound, bool spawnDarkSmoke, float explosionSoundVolume) { }
-    public void SpawnExplosionDecal(Vector3 coords) { }
-    public void SpawnProjectileSleevesEffect(SceneObject transform, SleeveType sleeveType) { }
-    public void SpawnMissileLaunchSmokeParticles(Vector3 coords, Quaternion rotation) { }
-    public void CreateShotFlareEffect(Vector3 position) { }
-    public void SpawnBulletHitSparksEffect(Vector3 coords) { }
-    public void CreateHitEffect(Vector3 coords) { }
-    public void SpawnBulletDisappearEffect(Vector3 coords) { }
-    public void CreateBeamSparkEffect(Vector3 coords, Color color) { }
-    public void CreateRicochetBounceEffect(Vector3 position) { }
-    public void SpawnFireTorchEffect(Vector3 coords) { }
-    public void SpawnFireHitEffect(Vector3 coords, int count = 1) { }
+    static GameplayCommons? Level => GameplayCommons.instance;
 
-    public void CreateTankExplodedEffect(Vector3 coords) { }
-    public void CreateSpawnerExplodedEffect(Vector3 coords, int count = 0) { }
-    public void CreateNewSpawnerExplosionEffect(Vector3 position) { }
-    public void CreateBossDeathEffect(Vector3 position) { }
-    public void ProcessDestructableObstacleDestructionEffect(Vector3 position) { }
-    public void SpawnWallShards(Vector3 coords) { }
-    public void SpawnHarderWallShards(Vector3 coords) { }
-    public void SpawnSpecialWallShards(Vector3 coords) { }
-    public void SpawnCrateShards(Vector3 coords) { }
-    public void CreateCoinsExplosionEffect(Vector3 point) { }
-    public void PlaySmokeBurstWhiteParticleSystem(Vector3 position, Quaternion rotation) { }
+    public EffectsSpawner(EffectsSpawnerPreset preset, TileMap.TilesType tilesType = TileMap.TilesType.SummerTiles)
+    {
+        disableEffects = false;
+        WaveExploPostProcessing.ResetEffectsCount();
+        switch (preset)
+        {
+            case EffectsSpawnerPreset.GameplayNoWeather:
+                MakeGameplaySet(tilesType);
+                break;
+            case <= EffectsSpawnerPreset.GameplayWithSnow:
+                MakeWeather(preset);
+                MakeGameplaySet(tilesType);
+                break;
+            case EffectsSpawnerPreset.MainMenu:
+                MakeExplosionSet();
+                enemyExplosion1ParticleSystem = Make(Templates.explodedTankEffectPS1);
+                tracksDirtParticleSystem = Make(Templates.tracksDirtEffectPS);
+                smokeEffectParticleSystem = Make(Templates.smokeEffectPS);
+                break;
+            case EffectsSpawnerPreset.RewardedVideoAndShopMenuAndPrizeScene:
+                SpawnerSpawnEffect_FlashParticleSystem = Make(Templates.SpawnerSpawnEffect_Flash);
+                SpawnerSpawnEffect_SparksParticleSystem = Make(Templates.SpawnerSpawnEffect_Sparks);
+                MakeExplosionSet();
+                overUIFlareParticleSystem = Make(Templates.UIFlareParticleSystemEffect);
+                overUICoinFlyoffParticleSystem = Make(Templates.overUICoinFlyoffParticleSystem);
+                smokeEffectParticleSystem = Make(Templates.smokeEffectPS);
+                PrizeCoinPickupParticleSystem = Make(Templates.PrizeCoinPickupParticleSystemEffect);
+                LevelCompleteFireworksFlareParticleSystem = Make(Templates.LevelCompleteFireworksFlare);
+                fireworksParticleSystem = Make(Templates.LevelCompleteFireworks);
+                break;
+            case EffectsSpawnerPreset.UpgradesShop:
+                purchaseParticleSystem = Make(Templates.PurchaseParticleSystemEffect);
+                overUICoinFlyoffParticleSystem = Make(Templates.overUICoinFlyoffParticleSystem);
+                UpgradeAvailableFalloffParticleSystem = Make(Templates.UpgradeAvailableFalloffParticleSystemEffect);
+                wireSparkParticleSystem = Make(Templates.WireSparkParticleSystemEffect);
+                UpgradesSparkFlareParticleSystem = Make(Templates.UpgradesSparkFlare);
+                LevelCompleteFireworksFlareParticleSystem = Make(Templates.LevelCompleteFireworksFlare);
+                break;
+            default:
+                throw new ArgumentException("no effects init routine specified to preset");
+        }
+        foreach (var system in allParticleSystems)
+            if (!IsWeather(system)) system.Owner.Position = outOfSight;
+    }
 
-    public void CreateLeavesFallEffect(Vector3 coords, TileMap.TilesType tilesType) { }
-    public void CreateHealEffect(Vector3 position) { }
-    public void SpawnCoinFlyoffEffect(Vector3 coords, BonusController.BonusType coinType) { }
+    void MakeGameplaySet(TileMap.TilesType tilesType)
+    {
+        overUIFlareParticleSystem = Make(Templates.UIFlareParticleSystemEffect);
+        SpawnerSpawnEffect_FlashParticleSystem = Make(Templates.SpawnerSpawnEffect_Flash);
+        SpawnerSpawnEffect_SparksParticleSystem = Make(Templates.SpawnerSpawnEffect_Sparks);
+        MakeExplosionSet();
+        BulletHitSparksEffectParticleSystem = Make(Templates.BulletHitSparksParticleSystemEffect);
+        bulletSleevesMachinegunParticleSystem = Make(Templates.BulletSleevesMachinegunParticleSystemEffect);
+        bulletSleevesMinigunParticleSystem = Make(Templates.BulletSleevesMinigunParticleSystemEffect);
+        bulletSleevesShotgunParticleSystem = Make(Templates.BulletSleevesShotgunParticleSystemEffect);
+        bulletSleevesCannonParticleSystem = Make(Templates.BulletSleevesCannonParticleSystemEffect);
+        bulletSleevesBlasterParticleSystem = Make(Templates.BulletSleevesBlasterParticleSystemEffect);
+        BushLeaveParticleSystem = Make(tilesType switch
+        {
+            TileMap.TilesType.SummerTiles => Templates.BushLeaveParticleSystemEffect,
+            TileMap.TilesType.WinterTiles => Templates.BushLeaveParticleSystemEffectWinter,
+            TileMap.TilesType.DesertTiles => Templates.BushLeaveParticleSystemEffectDesert,
+            _ => throw new ArgumentException($"no leaves for tiles type: {tilesType}"),
+        });
+        explodedSpawnerParticleSystem = Make(Templates.ExplodedSpawnerParticleSystemEffect);
+        enemyExplosion1ParticleSystem = Make(Templates.explodedTankEffectPS1);
+        railgunEffectParticleSystem = Make(Templates.railgunBeamEffectPS);
+        MissileLaunchSmokeParticleSystem = Make(Templates.MissileLaunchSmokeParticleSystemEffect);
+        wallShardParticleSystem = Make(Templates.wallShardEffectPS);
+        harderWallShardParticleSystem = Make(Templates.harderWallShardEffectPS);
+        specialWallShardParticleSystem = Make(Templates.specialWallShardEffectPS);
+        crateShardParticleSystem = Make(Templates.crateShardEffectPS);
+        darkSmokeParticleSystem = Make(Templates.darkSmokeEffectPS);
+        smokeEffectParticleSystem = Make(Templates.smokeEffectPS);
+        shotFlareParticleSystem = Make(Templates.shotFlareEffectPS);
+        hitEffectParticleSystem = Make(Templates.hitEffectPS);
+        torchFlameParticleSystem = Make(Templates.torchFlamePS);
+        fireHitParticleSystem = Make(Templates.fireHitPS);
+        bulletDisappearParticleSystem = Make(Templates.bulletDisappearEffectPS);
+        tracksDirtParticleSystem = Make(Templates.tracksDirtEffectPS);
+        tracksDirtParticleSystem.Sprite = Sprite.Need("particle-dust-" + GroundName(tilesType));
+        exclamationMarkEffectParticleSystem = Make(Templates.exclamationParticleSystemEffect);
+        questionMarkEffectParticleSystem = Make(Templates.questionParticleSystemEffect);
+        threedotsEffectParticleSystem = Make(Templates.threedotsParticleSystemEffect);
+        coinFlyoffGoldParticleSystem = Make(Templates.CoinFlyoffParticleSystemGold);
+        coinFlyoffBronzeParticleSystem = Make(Templates.CoinFlyoffParticleSystemBronze);
+        coinFlyoffPlatinumParticleSystem = Make(Templates.CoinFlyoffParticleSystemPlatinum);
+        overUICoinFlyoffParticleSystem = Make(Templates.overUICoinFlyoffParticleSystem);
+        OverUIAmmoBarFlyoffParticleSystem = Make(Templates.OverUIAmmoBarFlyoffParticleSystemEffect);
+        OverUIHPBarFlyoffParticleSystem = Make(Templates.OverUIHPBarFlyoffParticleSystemEffect);
+        fireworksParticleSystem = Make(Templates.LevelCompleteFireworks);
+        LevelCompleteFireworksFlareParticleSystem = Make(Templates.LevelCompleteFireworksFlare);
+    }
 
-    public void CreateEmotionEffect(EmotionEffectType effectType, Vector3 coords, EnemyTankController etc) { }
+    void MakeExplosionSet()
+    {
+        ExplosionEffect_DarkSmokeParticleSystem = Make(Templates.ExplosionEffect_DarkSmoke);
+        ExplosionEffect_FlashParticleSystem = Make(Templates.ExplosionEffect_Flash);
+        ExplosionEffect_SparksParticleSystem = Make(Templates.ExplosionEffect_Sparks);
+        smokeBurstWhiteParticleSystem = new(Templates.SmokeBurstWhite.Spawn().Need<ParticleSystem>(), playUsingEmissionWithChildren: true, doNotQueue: true);
+        allParticleSystemWrappers.Add(smokeBurstWhiteParticleSystem);
+    }
 
-    public void CreateUIClickEffect(Vector2 point) { }
-    public void SpawnOverUIFlare(Vector3 coords) { }
-    public void SpawnOverUIHPBarFlyoffEffect(Vector3 coords) { }
-    public void SpawnOverUIAmmoBarFlyoffEffect(Vector3 coords) { }
-    public void SpawnOverUICoinFlyoffEffect(Vector3 coords, float xScale) { }
-    public void SpawnUpgradeAvailableIndicatorFalloff(Vector3 coords) { }
-    public void SpawnPurchaseEffect(Vector3 coords) { }
-    public void SpawnWireSparksEffect(Vector3 coords) { }
-    public void SpawnPrizeCoinPickupEffect(Vector3 coords) { }
-    public void CreateFlareEffect(Vector3 coords, float scaleFactor = 1) { }
-    public void SpawnFireworksEffect() { }
+    static string GroundName(TileMap.TilesType tilesType) => tilesType switch
+    {
+        TileMap.TilesType.DesertTiles => "desert",
+        TileMap.TilesType.WinterTiles => "winter",
+        _ => "summer",
+    };
+
+    ParticleSystem Make(TemplateInfo template)
+    {
+        var system = template.Spawn().Need<ParticleSystem>();
+        allParticleSystems.Add(system);
+        return system;
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Update()
+    {
+        UpdateWeather();
+        foreach (var wrapper in allParticleSystemWrappers) wrapper.Update();
+        if (Level?.playersTankController is { PlayerDead: true }) LetEnemiesSmile();
+    }
+
+    // --- what is shown at all ---
+
+    public bool DisableEffects => disableEffects || Clock.Scale < SlowestTime;
+
+    /// <summary>Before the scene is left, or something covers it.</summary>
+    public void DisableAllParticles()
+    {
+        disableEffects = true;
+        foreach (var system in allParticleSystems)
+            if (system.IsAlive()) system.Owner.Active = false;
+    }
+
+    /// <summary>Out of the player's sight by more than a cell. Without a player nothing is.</summary>
+    public static bool IsFarFromCamera(Vector3 coords) => Level?.playersTankController != null && !GlobalCommons.Instance.IsOnScreenPlusOneCell(coords);
+
+    static bool IsCovered(Vector3 coords) => Level!.visibilityController!.IsPointCovered(coords);
+
+    static void Emit(ParticleSystem system, Vector3 coords, int count)
+    {
+        system.Owner.Position = coords;
+        system.Emit(count);
+    }
 }

@@ -1,0 +1,30 @@
+namespace Bravura.Game;
+
+/// <summary>Colours and light that effects share.</summary>
+static class EffectTones
+{
+    public static readonly Color Red = Color.Parse("#f24c3d"), Flame = Color.Parse("#ff8a2b"), Orange = Color.Parse("#ffa02e"), Yellow = Color.Parse("#ffd548");
+    public static readonly Color Soot = Color.Parse("#33284a"), Smoke = Color.Parse("#a79bb4"), Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
+
+    /// <summary>Upon red: it burns out from the middle.</summary>
+    public static Tone[] Fire =>
+    [
+        new() { Size = [0.82f, 0.8f, 0.7f, 0.3f, 0], Tint = [Orange] },
+        new() { Size = [0.66f, 0.6f, 0.4f, 0], Tint = [Yellow] },
+        new() { Size = [0.5f, 0.4f, 0.1f, 0, 0], Tint = [Color.Cream] },
+    ];
+
+    /// <summary>Upon soot.</summary>
+    public static Tone[] DarkSmoke =>
+    [
+        new() { Size = [0.84f], Tint = [Color.Parse("#5a4a66")], Rise = 0.06f },
+        new() { Size = [0.45f, 0.4f, 0.2f], Tint = [Color.Parse("#6a6088")], Rise = 0.14f },
+    ];
+
+    /// <summary>Upon smoke.</summary>
+    public static Tone[] WhiteSmoke =>
+    [
+        new() { Size = [0.86f], Tint = [Color.Parse("#d8d0da")], Rise = 0.05f },
+        new() { Size = [0.62f, 0.55f, 0.4f], Tint = [Color.Parse("#f3eef0")], Rise = 0.12f },
+    ];
+}

@@ -1,0 +1,93 @@
+namespace Bravura.Game;
+
+// Blasts, wreckage and smoke
+public partial class EffectsSpawner
+{
+    const float SmokeShift = 0.25f, SmallestScatter = 0.01f;
+
+    ParticleSystem ExplosionEffect_DarkSmokeParticleSystem = null!, ExplosionEffect_FlashParticleSystem = null!, ExplosionEffect_SparksParticleSystem = null!;
+    ParticleSystem enemyExplosion1ParticleSystem = null!, explodedSpawnerParticleSystem = null!;
+    ParticleSystem wallShardParticleSystem = null!, harderWallShardParticleSystem = null!, specialWallShardParticleSystem = null!, crateShardParticleSystem = null!;
+    ParticleSystem smokeEffectParticleSystem = null!, darkSmokeParticleSystem = null!, MissileLaunchSmokeParticleSystem = null!, tracksDirtParticleSystem = null!;
+    ParticleSystemWrapper smokeBurstWhiteParticleSystem = null!;
+
+    /// <summary>Silent too while effects are off.</summary>
+    public void CreateExplosionEffect(Vector3 coords, float radius, bool playSound, bool spawnDarkSmoke, float explosionSoundVolume)
+    {
+        if (DisableEffects) return;
+        if (spawnDarkSmoke) Emit(ExplosionEffect_DarkSmokeParticleSystem, coords, 6);
+        Emit(ExplosionEffect_FlashParticleSystem, coords, 1);
+        Emit(ExplosionEffect_SparksParticleSystem, coords, 10);
+        if (playSound) SoundManager.instance.PlayExplosionSound(explosionSoundVolume);
+    }
+
+    public void CreateTankExplodedEffect(Vector3 coords)
+    {
+        if (!DisableEffects) Emit(enemyExplosion1ParticleSystem, coords, Dice.Range(2, 5));
+    }
+
+    /// <param name="count">5 if none is told.</param>
+    public void CreateSpawnerExplodedEffect(Vector3 coords, int count = 0)
+    {
+        if (!DisableEffects) Emit(explodedSpawnerParticleSystem, coords, count > 0 ? count : 5);
+    }
+
+    public void ProcessDestructableObstacleDestructionEffect(Vector3 position)
+    {
+        SpawnSmoke(position, 2, 0.3f);
+        CreateDarkSmokeEffect(position, 3, 0.3f);
+        CreateSpawnerSpawnEffect(position);
+    }
+
+    public void SpawnWallShards(Vector3 coords) => SpawnShards(wallShardParticleSystem, coords);
+    public void SpawnHarderWallShards(Vector3 coords) => SpawnShards(harderWallShardParticleSystem, coords);
+    public void SpawnSpecialWallShards(Vector3 coords) => SpawnShards(specialWallShardParticleSystem, coords);
+    public void SpawnCrateShards(Vector3 coords) => SpawnShards(crateShardParticleSystem, coords);
+
+    void SpawnShards(ParticleSystem shards, Vector3 coords)
+    {
+        if (!DisableEffects) Emit(shards, coords, 5);
+    }
+
+    /// <summary>Scorched ground; the newest mark covers the older ones.</summary>
+    public void SpawnExplosionDecal(Vector3 coords)
+    {
+        if (!DisableEffects) Templates.explosionDecalTemplate.Spawn(coords.AtZ(0)).Scale = Dice.Range(0.75f, 1f);
+    }
+
+    // --- smoke ---
+
+    public void SpawnSmoke(Vector3 coords, int count, float scatterRadius)
+    {
+        if (DisableEffects) return;
+        coords += new Vector3(Dice.Range(-SmokeShift, SmokeShift), Dice.Range(-SmokeShift, SmokeShift), 0);
+        EmitScattered(smokeEffectParticleSystem, coords, count, scatterRadius);
+    }
+
+    public void CreateDarkSmokeEffect(Vector3 coords, int count, float scatterRadius)
+    {
+        if (!DisableEffects) EmitScattered(darkSmokeParticleSystem, coords, count, scatterRadius);
+    }
+
+    static void EmitScattered(ParticleSystem smoke, Vector3 coords, int count, float scatterRadius)
+    {
+        smoke.Radius = Math.Max(scatterRadius, SmallestScatter);
+        Emit(smoke, coords, count);
+    }
+
+    /// <summary>Also while effects are off.</summary>
+    public void PlaySmokeBurstWhiteParticleSystem(Vector3 position, Quaternion rotation) => smokeBurstWhiteParticleSystem.Play(position, rotation);
+
+    /// <summary>Smoke leaves against the direction in which the rotation looks up: out of the back of a rocket.</summary>
+    public void SpawnMissileLaunchSmokeParticles(Vector3 coords, Quaternion rotation)
+    {
+        if (DisableEffects) return;
+        MissileLaunchSmokeParticleSystem.Owner.Orientation = rotation;
+        Emit(MissileLaunchSmokeParticleSystem, coords, 5);
+    }
+
+    public void CreateTracksDirtEffect(Vector3 coords)
+    {
+        if (!DisableEffects) Emit(tracksDirtParticleSystem, coords, 1);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Bravura.Game;
+
+// One kind of weather stays over the view of its level
+public partial class EffectsSpawner
+{
+    const float ThunderChance = 0.001f; // a frame: about every 17 seconds
+
+    ParticleSystem? rainDropParticleSystem, rainFallParticleSystem, snowParticleSystem, WindlinesStormy, CloudsStormy;
+    bool StopRainFlag;
+
+    /// <summary>The level has weather. Then it hides no secret room.</summary>
+    public bool WeatherSystemActive { get; private set; }
+
+    bool IsWeather(ParticleSystem system) => system == rainDropParticleSystem || system == rainFallParticleSystem || system == snowParticleSystem;
+
+    void MakeWeather(EffectsSpawnerPreset preset)
+    {
+        WeatherSystemActive = true;
+        switch (preset)
+        {
+            case EffectsSpawnerPreset.GameplayWithRain:
+                rainDropParticleSystem = Make(Templates.RainDropParticleSystemEffect);
+                rainFallParticleSystem = Make(Templates.RainFallParticleSystemEffect);
+                MakeClouds();
+                int rate = Dice.Range(600, 1000);
+                rainDropParticleSystem.Rate = rate;
+                rainFallParticleSystem.Rate = rate / 6; // whole drops
+                CoverView(rainDropParticleSystem);
+                CoverView(rainFallParticleSystem);
+                break;
+            case EffectsSpawnerPreset.GameplayWithSnow:
+                snowParticleSystem = Make(Templates.SnowParticleSystemEffect);
+                MakeClouds();
+                snowParticleSystem.Rate = Dice.Range(200, 1000);
+                CoverView(snowParticleSystem);
+                break;
+            default:
+                WindlinesStormy = (preset switch
+                {
+                    EffectsSpawnerPreset.GameplayWithStormyWindGreenLeaves => Templates.WindlinesStormy,
+                    EffectsSpawnerPreset.GameplayWithStormyWindYellowLeaves => Templates.WindlinesStormyAutumn,
+                    EffectsSpawnerPreset.GameplayWithStormyWindNoLeaves => Templates.WindlinesStormyNoLeaves,
+                    _ => Templates.WindlinesSimple,
+                }).Spawn().Need<ParticleSystem>();
+                foreach (var system in WindlinesStormy.Owner.GetAllBelow<ParticleSystem>()) CoverView(system);
+                break;
+        }
+    }
+
+    void MakeClouds()
+    {
+        if (!Dice.Chance(0.5f)) return;
+        CloudsStormy = Templates.CloudsStormy.Spawn().Need<ParticleSystem>();
+        CoverView(CloudsStormy);
+    }
+
+    /// <summary>The templates fill a view of 5 units.</summary>
+    static void CoverView(ParticleSystem weather) => weather.Box *= Level!.cameraController.initialCameraOrtoSize / 5;
+
+    /// <summary>The clouds stay.</summary>
+    public void StopRain() => StopRainFlag = true;
+
+    void UpdateWeather()
+    {
+        if (Level is not { } level) return;
+        if (WeatherSystemActive)
+        {
+            bool over = level.levelStateController.GameplayStopped && level.playersTankController.PlayerDead;
+            KeepInView(ref snowParticleSystem, over);
+            KeepInView(ref WindlinesStormy, over);
+            KeepInView(ref CloudsStormy, over);
+            level.isRaining = rainDropParticleSystem != null;
+            if (level.isRaining) LetItThunder(level);
+            KeepInView(ref rainDropParticleSystem, over || StopRainFlag);
+            KeepInView(ref rainFallParticleSystem, over || StopRainFlag);
+        }
+        else level.isRaining = false;
+    }
+
+    static void KeepInView(ref ParticleSystem? weather, bool over)
+    {
+        if (weather == null) return;
+        if (over)
+        {
+            weather.Owner.Destroy();
+            weather = null;
+        }
+        else weather.Owner.Position2D = Camera.Main!.Owner.Position2D;
+    }
+
+    /// <summary>Never in slowed or standing time.</summary>
+    static void LetItThunder(GameplayCommons level)
+    {
+        if (Clock.Scale != GlobalCommons.Instance.GameSpeed || !Dice.Chance(ThunderChance)) return;
+        level.gameplayUIController.FlashScreen(force: false);
+        SoundManager.instance.PlayThunderSound();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Bravura.Game;
+
+/// <summary>Weather over a view of 5 units, at the widest screen. It stands in the middle of the view.</summary>
+static class WeatherEffects
+{
+    const string Systems = "Templates/ParticleSystemEffects/";
+    const string Layer = SortingLayers.TankShootPointer; // over the fog
+    static readonly Vector2 view = new(25, 12), turnedView = new(12, 25); // for what flies to the right
+
+    /// <summary>Drops that burst on the ground.</summary>
+    [Template(Systems + "RainDropParticleSystemEffect")]
+    static SceneObject Splashes() => new("RainDropParticleSystemEffect")
+    {
+        new ParticleSystem("particle-rain-splash")
+        {
+            Layer = SortingLayers.Shadows, Order = 2, PlayAtOnce = true, Loop = true, Box = view,
+            Life = (0.15f, 0.25f), Speed = 0, Size = (0.14f, 0.24f), SizeOverLife = [0.5f, 1, 1.1f], AlphaOverLife = [0.9f, 0.7f, 0],
+        },
+    };
+
+    [Template(Systems + "RainFallParticleSystemEffect")]
+    static SceneObject Rain() => new("RainFallParticleSystemEffect", rotation: 168)
+    {
+        new ParticleSystem("particle-rain")
+        {
+            Layer = Layer, PlayAtOnce = true, Loop = true, Box = view + new Vector2(2, 4), FaceFlight = true, Stretch = 3,
+            Angle = 1, Life = (0.25f, 0.4f), Speed = (17, 22), Size = (0.05f, 0.08f), AlphaOverLife = [0, 0.8f, 0.8f, 0.3f],
+        },
+    };
+
+    [Template(Systems + "SnowParticleSystemEffect")]
+    static SceneObject Snow() => new("SnowParticleSystemEffect", rotation: 195)
+    {
+        new ParticleSystem("particle-snow")
+        {
+            Layer = Layer, PlayAtOnce = true, Loop = true, Box = view + new Vector2(2, 2), Most = 1500,
+            Angle = 25, Life = (1, 1.8f), Speed = (0.8f, 2), Size = (0.07f, 0.17f), SizeOverLife = [0, 1, 0.9f, 0.7f, 0.5f, 0], // from above down to the ground
+        },
+    };
+
+    [Template(Systems + "New/Weather/CloudsStormy")]
+    static SceneObject Clouds() => new("CloudsStormy", rotation: -90)
+    {
+        new ParticleSystem("particle-cloud")
+        {
+            Layer = Layer, Order = -1, PlayAtOnce = true, Loop = true, Rate = 0.5f, Box = turnedView, Angle = 4,
+            Rotation = 90, Life = (9, 13), Speed = (0.8f, 1.4f), Size = (6, 10), AlphaOverLife = [0, 0.5f, 0.5f, 0.5f, 0],
+        },
+    };
+
+    [Template(Systems + "New/Weather/WindlinesStormy", "WindlinesStormy", "particle-leaf-summer")]
+    [Template(Systems + "New/Weather/WindlinesStormyAutumn", "WindlinesStormyAutumn", "particle-leaf-desert")]
+    static SceneObject WindWithLeaves(string name, string leaf) => new(name, rotation: -95)
+    {
+        Lines(9),
+        new SceneObject("BlowingLeaves")
+        {
+            new ParticleSystem(leaf)
+            {
+                Layer = Layer, PlayAtOnce = true, Loop = true, Rate = 12, Box = turnedView, Angle = 10, Life = (1.2f, 2.2f), Speed = (5, 9), Size = (0.13f, 0.22f),
+                Rotation = (0, 360), Spin = (-500, 500), SizeOverLife = [0, 1, 1.2f, 0.8f, 1, 0],
+            },
+        },
+        Haze("SmokeWhiteSoft", 1.5f),
+    };
+
+    [Template(Systems + "New/Weather/WindlinesStormyNoLeaves")]
+    static SceneObject Wind() => new("WindlinesStormyNoLeaves", rotation: -95) { Lines(9), Haze("SmokeWhiteSoft", 1.5f) };
+
+    [Template(Systems + "New/Weather/WindlinesSimple")]
+    static SceneObject LightWind() => new("WindlinesSimple", rotation: -90) { Lines(3), Haze("Thick", 0.7f) };
+
+    static ParticleSystem Lines(float rate) => new("particle-wind")
+    {
+        Layer = Layer, PlayAtOnce = true, Loop = true, Rate = rate, Box = turnedView, Angle = 2, Rotation = 90,
+        Life = (0.5f, 0.9f), Speed = (6, 10), Size = (0.9f, 1.6f), AlphaOverLife = [0, 0.8f, 0.8f, 0],
+    };
+
+    static SceneObject Haze(string name, float rate) => new(name)
+    {
+        new ParticleSystem("particle-cloud")
+        {
+            Layer = Layer, Order = -1, PlayAtOnce = true, Loop = true, Rate = rate, Box = turnedView, Angle = 3, Rotation = 90,
+            Life = (3, 5), Speed = (2, 4), Size = (2, 4), AlphaOverLife = [0, 0.15f, 0.15f, 0],
+        },
+    };
+}
