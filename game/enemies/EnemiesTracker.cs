@@ -1,15 +1,32 @@
+using static Bravura.Game.BonusController.BonusType;
+
 namespace Bravura.Game;
 
-/// <summary>All living enemies, spawners, obstacles, pickups, bushes, rockets and portals of the level. They enter and leave it themselves.</summary>
+/// <summary>
+/// All living enemies, spawners, obstacles, pickups, bushes, rockets and portals of the level. They enter and leave by themselves.
+/// It also chooses who shows what it sees: those with the shortest way to the player.
+/// </summary>
 public partial class EnemiesTracker
 {
-    public readonly List<EnemyTankController> enemyControllers = [];
+    const int PlayerPathLengthMAX = 25;
+
+    public readonly List<EnemyTankController> enemyControllers = []; // auto-aim keeps the nearest first
     public readonly List<EnemySpawnerController> enemySpawners = [];
     public readonly List<DestructableObstacleController> destructableObstacles = [];
     public readonly List<BonusController> bonuses = [];
     public readonly List<BushController> bushes = [];
     public readonly List<HomingRocket> homingRockets = [];
     public readonly List<PortalController> portals = [];
+
+    class TrackedEnemyControllerDistance
+    {
+        public required EnemyTankController EnemyTankController;
+        public int PathLength;
+    }
+
+    readonly List<TrackedEnemyControllerDistance> TrackedEnemyControllerDistances = [];
+    readonly int EnabledEnemyFieldsOfViewMAX = GlobalCommons.newParticleEffectsEnabled ? 6 : 4;
+    int CurrentEnemyToPlayerPathCheckIndex;
 
     public void Track(EnemyTankController it) => Add(enemyControllers, it);
     public void Track(EnemySpawnerController it) => Add(enemySpawners, it);
@@ -30,8 +47,62 @@ public partial class EnemiesTracker
         if (!list.Contains(it)) list.Add(it);
     }
 
-    public bool AreMoneyBonusesPresent => false;
-    public bool CheckRevealMapBonusPresent() => bonuses.Exists(it => it.bonusType == BonusController.BonusType.revealMapBonus);
+    public bool AreMoneyBonusesPresent => bonuses.Exists(static it => it.bonusType is bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus);
+    public bool IsActiveBonusPresent => bonuses.Exists(static it => BonusController.activeBonusTypes.Contains(it.bonusType));
+    public bool CheckRevealMapBonusPresent() => bonuses.Exists(static it => it.bonusType == revealMapBonus);
     public int GetDestObstacleTypeCount(DestructableObstacleTypes type) => destructableObstacles.Count(it => it.destructableObstacleType == type);
-    public void Update() { }
+
+    public void Update()
+    {
+        TrackedEnemyControllerDistances.RemoveAll(static it => !it.EnemyTankController.IsAlive());
+        if (enemyControllers.Count > 0)
+        {
+            if (CurrentEnemyToPlayerPathCheckIndex >= enemyControllers.Count) CurrentEnemyToPlayerPathCheckIndex = 0;
+            CheckEnemyFieldOfView(enemyControllers[CurrentEnemyToPlayerPathCheckIndex++]);
+        }
+        ShowNearestFieldsOfView();
+
+        Forget(enemyControllers);
+        Forget(enemySpawners);
+        Forget(destructableObstacles);
+        Forget(bonuses);
+        Forget(bushes);
+        Forget(homingRockets);
+        Forget(portals);
+    }
+
+    static void Forget<T>(List<T> list) where T : Component => list.RemoveAll(static it => !it.IsAlive());
+
+    /// <summary>Measures how far one enemy is from the player, on the ground. One in a frame, for it is costly.</summary>
+    void CheckEnemyFieldOfView(EnemyTankController enemy)
+    {
+        if (!enemy.IsAlive()) return;
+        int length = enemy.enemyEnabled ? enemy.CheckPathToPlayerLength(PlayerPathLengthMAX) : 0;
+        int known = TrackedEnemyControllerDistances.Count - 1;
+        while (known >= 0 && TrackedEnemyControllerDistances[known].EnemyTankController != enemy) known--;
+        if (length > 0)
+        {
+            if (known >= 0) TrackedEnemyControllerDistances[known].PathLength = length;
+            else TrackedEnemyControllerDistances.Add(new() { EnemyTankController = enemy, PathLength = length });
+        }
+        else if (known >= 0)
+        {
+            TrackedEnemyControllerDistances.RemoveAt(known);
+            enemy.DisableFieldOfView();
+        }
+    }
+
+    void ShowNearestFieldsOfView()
+    {
+        TrackedEnemyControllerDistances.Sort(static (a, b) => a.PathLength - b.PathLength);
+        bool wanted = GlobalCommons.Instance.globalGameStats.EnableEnemiesVisionIndication;
+        int shown = 0;
+        foreach (var it in TrackedEnemyControllerDistances)
+            if (wanted && shown <= EnabledEnemyFieldsOfViewMAX && it.EnemyTankController.IsReadyForFieldOfViewActivation)
+            {
+                it.EnemyTankController.EnableFieldOfView();
+                shown++;
+            }
+            else it.EnemyTankController.DisableFieldOfView();
+    }
 }

@@ -1,14 +1,306 @@
+using static Bravura.Game.GlobalCommons.GameplayMode;
+using static Bravura.Game.WeaponTypes;
+
 namespace Bravura.Game;
 
-/// <summary>Sends enemies until it is destroyed.</summary>
+/// <summary>Sends tanks, one by one, until its list is empty or it is destroyed. Then it drops the coins of all it never sent.</summary>
 public partial class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 {
+    const int maxActiveEnemies = 4, InitialEnemies = 3;
+    const float tellOthersDistance = 9;
+    const float tellOthersIntervalMin = 0.5f, tellOthersIntervalMax = 1;
+
+    /// <summary>What the spawners of each level send. Those of level 1 depend on the campaign level, see <see cref="FirstList"/>.</summary>
+    static readonly WeaponTypes[][] lists =
+    [
+        [machinegun, machinegun, machinegun, shotgun, shotgun, minigun],
+        [machinegun, machinegun, shotgun, shotgun, minigun, cannon],
+        [machinegun, shotgun, shotgun, minigun, flamethrower, homingRocket],
+        [shotgun, shotgun, minigun, cannon, homingRocket, suicide, minigun],
+        [shotgun, minigun, cannon, homingRocket, suicide, flamethrower, laser],
+        [minigun, cannon, homingRocket, suicide, homingRocket, laser, railgun],
+        [cannon, flamethrower, homingRocket, suicide, laser, laser, railgun],
+        [cannon, cannon, homingRocket, suicide, laser, railgun, ricochet],
+        [cannon, homingRocket, suicide, laser, railgun, ricochet, triple],
+        [homingRocket, suicide, laser, railgun, ricochet, triple, shocker],
+        [shocker, suicide, laser, railgun, ricochet, triple, shocker],
+    ];
+
+    /// <summary>In the order in which the first ones are placed.</summary>
+    static readonly Vector2[] neighbours = [new(1, 1), new(1, 0), new(1, -1), new(0, 1), new(0, -1), new(-1, 1), new(-1, 0), new(-1, -1)];
+    static readonly List<Collider> found = [];
+
     public ItemFlasher? ItemFlasher;
     public ObjectOnFireProcessor? ObjectOnFireProcessor;
 
-    public void InitializeSpawner(int level) { }
-    public void ApplyDamage(float damage, DamageTypes damageType) { }
-    public void FlashItem() { }
-    public void UnflashItem() { }
-    public void ShowHPBar() { }
+    int spawnerLevel = 1;
+    readonly List<WeaponTypes> enemiesToSpawn = [];
+    readonly List<EnemyTankController> spawnedTanks = [];
+    readonly float spawnInterval = 2.9f + Dice.Range(0f, 0.2f);
+    readonly int initialSpawnCheckFrame = Dice.Range(2, 10);
+    int currentFrame;
+    bool processedInitialSpawnCheck;
+    float lastTimeSpawned, lastTimeToldOthers = -100500, currentTellOthersInterval;
+    float hitPoints, hitPointsMax;
+    bool upperVisibilityCoverInitialized;
+    SceneObject? upperVisibilityCover;
+
+    SmallHPBar hpBar = null!;
+    SpriteRenderer spriteRenderer = null!, itemsIndicator = null!, freezeIce = null!;
+
+    public float HpMax => hitPointsMax;
+    public float HpPercentage => hitPoints / hitPointsMax;
+    public IReadOnlyList<WeaponTypes> EnemiesToSpawn => enemiesToSpawn;
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static EffectsSpawner Effects => Level.effectsSpawner!;
+
+    public bool OnScreenAndNotCovered => GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position) && !upperVisibilityCover.IsAlive();
+
+    /// <summary>Right after it was placed.</summary>
+    public void InitializeSpawner(int level)
+    {
+        spawnerLevel = level;
+        enemiesToSpawn.Clear();
+        enemiesToSpawn.AddRange(level == 1 ? FirstList() : lists[level - 1]);
+
+        var app = GlobalCommons.Instance;
+        bool isHard = app.gameplayMode == RegularLevel && app.SelectedLevel >= 15 && app.SelectedLevel % 5 == 0;
+        if (!isHard || app.globalGameStats.AvailableWeaponsCount < 2) return;
+        enemiesToSpawn.Add(Dice.Pick(enemiesToSpawn));
+        if (Dice.Chance(0.5f)) enemiesToSpawn.Add(Dice.Pick(enemiesToSpawn));
+    }
+
+    /// <summary>The first levels are for learning.</summary>
+    static WeaponTypes[] FirstList() => (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) switch
+    {
+        (TutorialLevel, _) => [machinegun, machinegun],
+        (RegularLevel, 1) => [machinegun, machinegun, shotgun],
+        (RegularLevel, 2 or 3) => [machinegun, machinegun, machinegun, shotgun],
+        (RegularLevel, 4) => [machinegun, machinegun, shotgun, shotgun],
+        (RegularLevel, 5) => [machinegun, machinegun, shotgun, shotgun, minigun],
+        _ => lists[0],
+    };
+
+    protected override void Started()
+    {
+        ItemFlasher = new(this);
+        hitPoints = hitPointsMax = GlobalBalance.GetSpawnerHP();
+        Level.enemiesTracker.Track(this);
+        hpBar = new(Owner);
+        freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
+        freezeIce.Enabled = false;
+        spriteRenderer = Owner.Need<SpriteRenderer>();
+        SetSpawnerSprite();
+        itemsIndicator = Templates.spawnerItemsIndicatorTemplate.Spawn(Owner.Position + new Vector3(0.19f, -0.46f, 0), parent: Owner).Need<SpriteRenderer>();
+        UpdateItemsIndicator();
+        ObjectOnFireProcessor = new(OnFireDamage, Owner, flammable: false, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: false);
+    }
+
+    void SetSpawnerSprite()
+    {
+        var sprites = GlobalCommons.Instance.Sprites;
+        spriteRenderer.Sprite = (HpPercentage < 0.5f ? sprites.SpawnersDamaged : sprites.Spawners)[spawnerLevel - 1]._Sprite;
+    }
+
+    void UpdateItemsIndicator() => itemsIndicator.Sprite = Sprite.Need($"spawner-count-{Math.Min(enemiesToSpawn.Count, 9)}");
+
+    protected override void Update()
+    {
+        if (!processedInitialSpawnCheck && ++currentFrame >= initialSpawnCheckFrame) CheckInitialSpawnNecessary();
+        ObjectOnFireProcessor!.Update();
+        if (!this.IsAlive()) return; // burnt
+        hpBar.Update(Owner.Position2D);
+        ItemFlasher!.Update();
+
+        bool frozen = Level.levelStateController.freezeActive;
+        ShowIce(frozen);
+        if (frozen)
+        {
+            lastTimeSpawned += Clock.Delta; // its time stands still
+            return;
+        }
+        if (PerkSelectionDialogController.DialogIsOpen) return;
+        ForgetDestroyedTanks();
+        if (enemiesToSpawn.Count > 0 && !Level.playersTankController.PlayerDead) ProcessEnemySpawn();
+    }
+
+    void ShowIce(bool frozen)
+    {
+        if (freezeIce.Enabled == frozen) return;
+        freezeIce.Enabled = frozen;
+        if (!frozen) return;
+        Effects.CreateSpawnerSpawnEffect(Owner.Position);
+        ObjectOnFireProcessor!.Extinguish();
+    }
+
+    // --- sending tanks ---
+
+    bool IntervalPassed => Clock.PhysicsTime >= lastTimeSpawned + spawnInterval;
+
+    void ForgetDestroyedTanks()
+    {
+        for (int i = spawnedTanks.Count - 1; i >= 0; i--)
+        {
+            if (spawnedTanks[i].IsAlive()) continue;
+            if (spawnedTanks.Count == maxActiveEnemies && IntervalPassed) lastTimeSpawned = Clock.PhysicsTime + Dice.Range(0.33f, 0.66f); // no new one the moment one dies
+            spawnedTanks.RemoveAt(i);
+        }
+    }
+
+    void ProcessEnemySpawn()
+    {
+        if (Level.spawnedEnemyThisFrame || !IntervalPassed || spawnedTanks.Count >= maxActiveEnemies) return;
+        foreach (var enemy in Level.enemiesTracker.enemyControllers)
+        {
+            if (!enemy.IsAlive()) continue;
+            var way = Vector2.Abs(enemy.tankBase!.Position2D - Owner.Position2D);
+            if (way.X >= 1 || way.Y >= 1) continue;
+            lastTimeSpawned += 0.2f; // one stands in the door
+            return;
+        }
+        if (!upperVisibilityCoverInitialized)
+        {
+            upperVisibilityCoverInitialized = true;
+            upperVisibilityCover = Level.visibilityController?.FindCoverAtPoint(Owner.Position2D);
+        }
+        SpawnEnemy();
+    }
+
+    /// <summary>At a place, or out of the spawner itself.</summary>
+    void SpawnEnemy(Vector2? place = null)
+    {
+        Level.spawnedEnemyThisFrame = true;
+        int index = Dice.Range(0, enemiesToSpawn.Count);
+        var weapon = enemiesToSpawn[index];
+        enemiesToSpawn.RemoveAt(index);
+        UpdateItemsIndicator();
+
+        var at = place?.AtZ(Owner.Position.Z) ?? Owner.Position;
+        var enemy = Templates.enemyTankTemplate.Spawn(at).Need<EnemyTankController>();
+        enemy.InitializeEnemy(EnemyTankController.EnemyTypes.tank, weapon, isBoss: false);
+        if (place == null) enemy.RollOut();
+        spawnedTanks.Add(enemy);
+        lastTimeSpawned = Clock.PhysicsTime;
+
+        if (!OnScreenAndNotCovered) return;
+        if (place == null) Effects.CreateSpawnerSpawnEffect(at);
+        if (upperVisibilityCoverInitialized) SoundManager.instance.PlayEnemySpawnSound();
+    }
+
+    /// <summary>Up to three stand around it from the beginning, one placed in each frame.</summary>
+    void CheckInitialSpawnNecessary()
+    {
+        int wanted = Math.Min(enemiesToSpawn.Count, InitialEnemies - spawnedTanks.Count);
+        if (wanted > 0)
+        {
+            if (Level.spawnedEnemyThisFrame) return;
+            if (PickFreeNeighbour() is { } place) SpawnEnemy(place);
+            if (wanted > 1) return;
+        }
+        processedInitialSpawnCheck = true;
+    }
+
+    Vector2? PickFreeNeighbour()
+    {
+        Vector2? choice = null;
+        int count = 0;
+        foreach (var offset in neighbours)
+        {
+            var place = Owner.Position2D + offset * GlobalCommons.GRID_SIZE;
+            if (IsFree(place) && Dice.Range(0, ++count) == 0) choice = place;
+        }
+        return choice;
+    }
+
+    /// <summary>Enemies asleep have no collider, but stand there all the same.</summary>
+    static bool IsFree(Vector2 place)
+    {
+        found.Clear();
+        Physics.OverlapCircle(place, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, found);
+        if (found.Count > 0) return false;
+        foreach (var enemy in Level.enemiesTracker.enemyControllers)
+            if (enemy.IsAlive() && Vector2.Distance(enemy.tankBase!.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
+        return true;
+    }
+
+    // --- damage ---
+
+    public void FlashItem() => spriteRenderer.Flash = true;
+    public void UnflashItem() => spriteRenderer.Flash = false;
+    public void ShowHPBar() => hpBar.Show();
+    void OnFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
+
+    public void ApplyDamage(float damage, DamageTypes damageType)
+    {
+        if (hitPoints <= 0) return;
+        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor!.SetOnFire(damage);
+        SoundManager.instance.PlayEnemyHitSound(damageType);
+        ItemFlasher!.Flash(fromSelection: false);
+        ProcessTellOthers();
+
+        if (Level.levelStateController.doubleDamageActive) damage *= 2;
+        bool wasWhole = HpPercentage >= 0.5f;
+        hitPoints = MathF.Max(hitPoints - damage, 0);
+        hpBar.ShowHit(HpPercentage);
+        if (hitPoints <= 0) BlowUp();
+        else if (wasWhole && HpPercentage < 0.5f) Break();
+    }
+
+    /// <summary>Half destroyed.</summary>
+    void Break()
+    {
+        var at = Owner.Position;
+        Level.cameraController.ShakeCamera(4);
+        SoundManager.instance.PlaySpawnerExplosionSound();
+        Effects.CreateExplosionEffect(at, 1.5f, playSound: false, spawnDarkSmoke: true, explosionSoundVolume: 1);
+        Effects.SpawnSmoke(at, 4, 0.6f);
+        Effects.CreateBossDeathEffect(at);
+        SetSpawnerSprite();
+    }
+
+    void BlowUp()
+    {
+        var at = Owner.Position;
+        GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.SpawnersDestroyed);
+        Level.ProcessHitStopEffect();
+        Owner.Destroy();
+        BushController.DestroyBushesNear(at);
+        Level.levelStateController.comboController?.Kick(networkKillCombo: false);
+        Level.enemiesTracker.UnTrack(this);
+
+        Level.cameraController.ShakeCamera(8);
+        SoundManager.instance.PlaySpawnerExplosionSound();
+        if (Level.levelStateController.freezeActive) SoundManager.instance.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
+        if (GlobalCommons.newParticleEffectsEnabled)
+        {
+            Effects.CreateNewSpawnerExplosionEffect(at);
+            Effects.CreateBossDeathEffect(at);
+        }
+        else Effects.CreateExplosionEffect(at, 2, playSound: false, spawnDarkSmoke: true, explosionSoundVolume: 1);
+        Effects.SpawnSmoke(at, 5, 0.6f);
+        Effects.SpawnExplosionDecal(at);
+        WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
+
+        BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetSpawnerMoneyLoot(), increaseCoinCount: false);
+        foreach (var _ in enemiesToSpawn) BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false), increaseCoinCount: false);
+        Effects.CreateTankExplodedEffect(at);
+        Effects.CreateSpawnerExplodedEffect(at);
+    }
+
+    void ProcessTellOthers()
+    {
+        if (Clock.PhysicsTime - lastTimeToldOthers <= currentTellOthersInterval) return;
+        lastTimeToldOthers = Clock.PhysicsTime;
+        currentTellOthersInterval = Dice.Range(tellOthersIntervalMin, tellOthersIntervalMax);
+        var at = Owner.Position2D;
+        var enemies = Level.enemiesTracker.enemyControllers;
+        for (int i = 0; i < enemies.Count; i++)
+        {
+            if (!enemies[i].IsAlive()) continue;
+            var way = enemies[i].tankBase!.Position2D - at;
+            if (way.Length() > tellOthersDistance || Physics.RayCast(at, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) continue;
+            enemies[i].Alert(null, alertedByOther: false, null);
+        }
+    }
 }

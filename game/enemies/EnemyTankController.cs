@@ -1,43 +1,181 @@
+using static Bravura.Game.EnemyTankController.EnemyTypes;
+using static Bravura.Game.WeaponTypes;
+
 namespace Bravura.Game;
 
-/// <summary>An enemy tank or turret.</summary>
+/// <summary>
+/// An enemy: a tank that drives or a turret that stands, with one weapon; it may be a boss. Its object stays where it was made,
+/// hull and turret move. Here is what it is made of; the other files tell how it thinks, sees, drives and dies.
+/// </summary>
 public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarBearer
 {
     public enum EnemyState { spawning, idling, moving, chasingVisiblePlayer, chasingInvisiblePlayer, lostPlayer }
     public enum EnemyTypes { tank, turret }
 
-    public static float PLAYER_CHASE_TIMEOUT_MIN = 5, PLAYER_CHASE_TIMEOUT_MAX = 10, AdditionalBossHPMultiplier = 1;
+    const float Never = float.MinValue;
+    const float BossBoxSize = 0.7692308f, BoxShrinking = 0.8f;
 
-    public SceneObject? tankBase;
-    public SceneObject? tankTurret;
-    public EnemyEmojisController? _enemyEmojisController;
+    public static float AdditionalBossHPMultiplier = 1; // remote settings may change it
+
+    public EnemyTypes enemyType;
+    public WeaponController? weaponController;
+    public SceneObject? tankBase, tankTurret;
     public ItemFlasher? ItemFlasher;
     public ObjectOnFireProcessor? ObjectOnFireProcessor;
-    public bool SeesPlayer;
-    public bool IsEngagingPlayer => SeesPlayer;
-    public bool IsBoss;
-    public EnemyTypes enemyType;
-    /// <summary>It is awake.</summary>
-    public bool enemyEnabled = true;
-    public float HpPercentage => 1;
-    public float TimeSinceAttackedPlayer => 100500;
+    public EnemyEmojisController? _enemyEmojisController;
+    PitfallAnimationController pitfallAnimationController = null!;
+    Body baseRB = null!;
+    SpriteRenderer baseSR = null!, turretSR = null!;
+    Sprite?[] BaseSpritesToUse = [];
+    bool isBoss, canMove, immediateRolloutFlag;
 
-    public void InitializeEnemy(EnemyTypes enemyType, WeaponTypes weaponType, bool isBoss) { }
-    public void ApplyDamage(float damage, DamageTypes damageType) { }
-    public void ForceEnableEnemy() => enemyEnabled = true;
+    public bool IsBoss => isBoss;
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static LevelStateController LevelState => Level.levelStateController;
+    static EffectsSpawner Effects => Level.effectsSpawner!;
+    static PlayersTankController Player => Level.playersTankController;
+    static SceneObject PlayersHull => Player.tankBase!;
+    static bool HasPerk(PerksState.PerkType perk) => GameplayCommons.PerksState!.IsPerkActive(perk);
+
+    Vector2 HullPosition => tankBase!.Position2D;
+    bool IsFalling => pitfallAnimationController.animationInProgress;
+    /// <summary>It neither thinks nor moves. Fire thaws.</summary>
+    bool Frozen => LevelState.IsFreezeActive && !ObjectOnFireProcessor!.IsOnFire;
+
+    public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.EnemyTank;
+    public override Body? GetRigidBody2D() => tankBase?.Get<Body>();
+
+    // --- before its first frame ---
+
+    public void InitializeEnemy(EnemyTypes enemyType, WeaponTypes weaponType, bool isBoss)
+    {
+        (this.enemyType, this.isBoss) = (enemyType, isBoss);
+        SetupWeapon(weaponType);
+    }
+
+    /// <summary>It drives off at once: it stands on its spawner.</summary>
+    public void RollOut() => immediateRolloutFlag = true;
+
+    public void SetupWeapon(WeaponTypes weapon)
+    {
+        if (weapon == WeaponTypes.random) weapon = PickRandomWeapon();
+        weaponController = weapon switch
+        {
+            machinegun => new MachinegunController(this),
+            shotgun => new ShotgunController(this),
+            minigun => new MinigunController(this),
+            cannon => new EnemyCannonController(this),
+            homingRocket => new EnemyHomingRocketController(this),
+            laser => new LaserController(this),
+            railgun => new EnemyRailgunController(this),
+            suicide => new EnemySuicideController(),
+            gold => new GoldenTankWeaponController(this),
+            ricochet => new EnemyRicochetController(this),
+            triple => new TripleController(this),
+            shocker => new ShockerController(this),
+            flamethrower => new FlamethrowerController(this),
+            _ => throw new ArgumentException("unknown enemy weapon type"),
+        };
+        minimumPlayerDistanceWhileChasing = weaponController.MinimumPlayerDistanceWhileChasing * Dice.Range(0.9f, 1.1f);
+    }
+
+    WeaponTypes PickRandomWeapon()
+    {
+        ReadOnlySpan<WeaponTypes> all = [machinegun, shotgun, minigun, cannon, homingRocket, laser, railgun, suicide, gold];
+        int count = enemyType == turret ? all.Length - 2 : all.Length; // what must reach the player is for tanks
+        return all[Dice.Range(0, count)];
+    }
+
+    // --- set-up ---
+
+    /// <summary>The order matters: the box shrinks after a boss has got its own, and hit points need the weapon.</summary>
+    protected override void Started()
+    {
+        var profile = GlobalCommons.Instance.globalGameStats;
+        doStrafe = profile.LevelsCompleted >= 15 && profile.AvailableWeaponsCount > 1;
+        _enemyEmojisController = new();
+        ItemFlasher = new(this);
+        lastTimeEmittedSmoke = lastTimeEnabled = lastTimeEnabledChecked = lastTimeToldOthers = Clock.PhysicsTime;
+
+        InitBaseAndTurret();
+        InitTurretRotation();
+        canMove = enemyType == tank;
+        Level.enemiesTracker.Track(this);
+        hpBar = new(Owner);
+        freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
+        freezeIce.Enabled = false;
+        tankBase!.Active = tankTurret!.Active = false; // until the first look whether they are on screen
+
+        var box = tankBase.Need<BoxCollider>();
+        if (isBoss && enemyType == tank && weaponController!.WeaponType is not (suicide or gold))
+        {
+            weaponController.BossWeapon = true;
+            box.Size = new(BossBoxSize);
+        }
+        box.Size *= BoxShrinking;
+        InitializeTankParams();
+        if (enemyType == tank) tankBase.Rotation = Dice.Range(0f, 360f);
+        tankTurret.Rotation = Dice.Range(0f, 360f);
+
+        if (!FieldOfView.IsAlive())
+        {
+            FieldOfView = Templates.FieldOfView.Spawn().Need<FieldOfView>();
+            FieldOfView.Height = -0.005f;
+        }
+        ObjectOnFireProcessor = new(OnFireDamage, tankBase, flammable: false, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: true);
+        pitfallAnimationController = new([baseSR, turretSR, freezeIce], null, ProcessPitfallComplete);
+    }
+
+    void InitBaseAndTurret()
+    {
+        tankBase = (enemyType == turret ? Templates.EnemyTurretBase2D : Templates.EnemyTankBase2D).Spawn(Owner);
+        tankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
+        baseRB = tankBase.Need<Body>();
+        (baseSR, turretSR) = (tankBase.Need<SpriteRenderer>(), tankTurret.Need<SpriteRenderer>());
+
+        var weapon = weaponController!.WeaponType;
+        if (enemyType == tank)
+        {
+            BaseSpritesToUse = isBoss ? GlobalCommons.Instance.Sprites.GetBossBaseSpritesForEnemy(weapon) : EnemyTemplates.HullFrames(weapon);
+            baseSR.Sprite = BaseSpritesToUse[0];
+        }
+        else tankTurret.Scale = 1.2f;
+        turretSR.Sprite = isBoss ? GlobalCommons.Instance.Sprites.GetBossTurretSpriteForEnemy(weapon) : EnemyTemplates.Turret(weapon);
+    }
+
+    /// <summary>The farther the player has come, the better enemies see, aim and drive.</summary>
+    void InitializeTankParams()
+    {
+        var weapon = weaponController!.WeaponType;
+        bool isTurret = enemyType == turret, simpleControls = GlobalCommons.Instance.globalGameStats.UseSimpleControls;
+        int levelsBefore = GlobalCommons.Instance.SelectedLevelBalanceFactor - 1;
+
+        reactionTimeout = Dice.Range(0.1f, 0.2f);
+        hitPointsMax = EnemiesBalance.GetEnemyHP(weapon);
+        if (isTurret) hitPointsMax *= GlobalBalance.turretHPCoeff;
+        if (isBoss) hitPointsMax *= EnemiesBalance.BossHPCoeff * AdditionalBossHPMultiplier;
+        hitPoints = hitPointsMax;
+
+        sightDistance = MathF.Min(5 + levelsBefore * 0.06f, 6) * EnemiesBalance.GetEnemySightFactor(weapon)
+            * (simpleControls ? EnemiesBalance.ENEMYSIGHTDISTANCE_SIMPLE : EnemiesBalance.ENEMYSIGHTDISTANCE_ARCADE);
+        currentSightDistance = tellOthersDistance = sightDistance;
+        hurrySightDistance = sightDistance * (isTurret ? 1.5f : 1.2f);
+        alertDistance = sightDistance * 2;
+        currentSightAngle = simpleControls ? EnemiesBalance.ENEMYSIGHTANGLE_SIMPLE : EnemiesBalance.ENEMYSIGHTANGLE_ARCADE;
+        sightAngle = currentSightAngle * 1.5f;
+
+        turretRotationFactorHurry = MathF.Min(5 + levelsBefore * 0.17f, 8) * EnemiesBalance.GetEnemyTurretSpeedFactor(weapon) * (isTurret ? 0.5f : 1);
+        moveForceHurry = weapon == suicide ? MathF.Min(35 + levelsBefore * 0.2f, 45) : MathF.Min(16 + levelsBefore * 0.4f, 30);
+        moneyToDispense = weapon == gold ? 0 : MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false) * (isBoss ? 3 : 1);
+    }
+
+    // --- for its weapon and for effects ---
+
     public Vector3 GetBarrelPoint() => tankBase!.Position + (tankTurret!.Up * 0.5f).AtZ(0);
     /// <summary>Where spent shells leave the turret.</summary>
     public SceneObject GetSleevesEmitPointTransform() => tankTurret!;
+    public Vector3 GetEmojiPosition() => tankBase!.Position + new Vector3(0, GlobalCommons.EnemyEmojiOffset, 0);
     /// <summary>The shot's recoil.</summary>
-    public void SetMaxTurretShiftFactor() { }
-    public void ProcessPlayerCollision() { }
-    public void HidePlayerFromEnemy() { }
-    public void Unfreeze() { }
-    public Vector3 GetEmojiPosition() => default;
-    public void FlashItem() { }
-    public void UnflashItem() { }
-    public void ShowHPBar() { }
-    public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.EnemyTank;
-    public override bool ProcessPitfall() => false;
-    public override Body? GetRigidBody2D() => tankBase?.Get<Body>();
+    public void SetMaxTurretShiftFactor() => turretShiftFactor = GlobalCommons.MaxTankTurretShiftFactor;
 }

@@ -1,8 +1,61 @@
 namespace Bravura.Game;
 
-/// <summary>Draws the cones of what somebody sees.</summary>
+/// <summary>Draws what somebody sees as cones on the ground, cut off where walls stand. Who sees adds a cone in each frame.</summary>
 public class FieldOfView : Component
 {
+    record struct FieldOfViewData(float Angle, Vector3 Origin, float Fov, float Range, bool IsMoving); // the angle is that of the left edge
+
+    /// <summary>What cuts the cones off.</summary>
+    public int layerMask;
     public float Height;
-    public void AddFieldOfViewData(Vector3 origin, float angle, float fov, float range, bool moving) { }
+
+    // Degrees from ray to ray; more on weak devices
+    readonly float segmentAngleWhileMoving = Device.MemoryMegabytes > 1600 ? 1 : 2, segmentAngleWhileStanding = Device.MemoryMegabytes > 1600 ? 2 : 4;
+    readonly List<FieldOfViewData> fieldOfViewDataList = [];
+    Mesh mesh = null!;
+    int tickTock;
+
+    protected override void Started()
+    {
+        mesh = Get<MeshRenderer>()!.Mesh;
+        Owner.Position = Owner.Position.AtZ(99);
+    }
+
+    /// <summary>The angle is the middle of the cone.</summary>
+    public void AddFieldOfViewData(Vector3 origin, float angle, float fov, float range, bool moving) =>
+        fieldOfViewDataList.Add(new(angle + fov / 2, origin, fov, range, moving));
+
+    protected override void LateUpdate()
+    {
+        if (!GlobalCommons.newParticleEffectsEnabled && --tickTock > 0) return; // every second frame, with the cones of both
+        tickTock = 2;
+        mesh.Points.Clear();
+        mesh.TexturePoints.Clear();
+        mesh.Triangles.Clear();
+        foreach (var cone in fieldOfViewDataList) AddCone(cone);
+        fieldOfViewDataList.Clear();
+    }
+
+    void AddCone(in FieldOfViewData cone)
+    {
+        int first = mesh.Points.Count;
+        mesh.Points.Add(cone.Origin.AtZ(Height));
+        mesh.TexturePoints.Add(Vector2.Zero);
+
+        float step = cone.IsMoving ? segmentAngleWhileMoving : segmentAngleWhileStanding;
+        float angle = step * MathF.Floor(cone.Angle / step); // in steps, or the rim would tremble as the cone turns
+        int segments = (int)MathF.Ceiling(cone.Fov / step);
+        var from = cone.Origin.XY();
+        for (int i = 0; i <= segments; i++, angle -= step)
+        {
+            var direction = Angles.Direction(angle);
+            bool cut = Physics.RayCast(from, direction, cone.Range, layerMask, out var hit);
+            mesh.Points.Add(cut ? hit.Point.AtZ(0) : (from + direction * cone.Range).AtZ(cone.Origin.Z));
+            mesh.TexturePoints.Add(Vector2.One);
+            if (i == 0) continue;
+            mesh.Triangles.Add(first);
+            mesh.Triangles.Add(first + i);
+            mesh.Triangles.Add(first + i + 1);
+        }
+    }
 }

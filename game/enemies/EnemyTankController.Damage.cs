@@ -1,0 +1,128 @@
+using static Bravura.Game.EnemyTankController.EnemyState;
+using static Bravura.Game.EnemyTankController.EnemyTypes;
+
+namespace Bravura.Game;
+
+// What hurts it, how that shows, and its end
+public partial class EnemyTankController
+{
+    const float turretForcedPlayerSightTimeout = 1; // how long a turret aims at who hit it
+    const float smokeEmitTimeout = 0.15f, BadlyHurt = 0.25f;
+
+    float hitPoints, hitPointsMax;
+    int moneyToDispense;
+    float lastTimeHit = -100, lastTimeEmittedSmoke;
+    SmallHPBar hpBar = null!;
+    SpriteRenderer freezeIce = null!;
+
+    public float HpMax => hitPointsMax;
+    public float HpPercentage => hitPoints / hitPointsMax;
+
+    /// <summary>Everything that hurts it comes through here.</summary>
+    public void ApplyDamage(float damage, DamageTypes damageType)
+    {
+        if (hitPoints <= 0) return;
+        if (HasPerk(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor!.SetOnFire(damage);
+        SoundManager.instance.PlayEnemyHitSound(damageType);
+        if (damageType != DamageTypes.fallDamage) ItemFlasher!.Flash(fromSelection: false);
+        lastTimeHit = Clock.PhysicsTime;
+        if (LevelState.IsDoubleDamageActive) damage *= 2;
+
+        float before = HpPercentage;
+        hitPoints = MathF.Max(hitPoints - damage, 0);
+        bool alive = hitPoints > 0;
+        if (isBoss && alive && before > BadlyHurt && HpPercentage <= BadlyHurt && Dice.Chance(0.2f)) ShowEmoji(EffectsSpawner.EmotionEffectType.Pleading);
+        hpBar.ShowHit(HpPercentage);
+        ProcessTellOthers(force: !alive);
+
+        if (!alive)
+        {
+            if (Frozen) SoundManager.instance.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
+            if (damageType != DamageTypes.fallDamage) ProcessEnemyDestruction(spawnCoins: true, showExplosion: true);
+        }
+        else if (PlayerInvisible) SetNewState(lostPlayer);
+        else checkStateAndSearchForPlayer();
+    }
+
+    void OnFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
+
+    // --- how it shows ---
+
+    public void ShowHPBar() => hpBar.Show();
+    public void FlashItem() => baseSR.Flash = turretSR.Flash = true;
+    public void UnflashItem() => baseSR.Flash = turretSR.Flash = false;
+
+    void ShowIce(bool frozen)
+    {
+        if (frozen) freezeIce.Owner.Position = tankBase!.Position;
+        if (freezeIce.Enabled == frozen) return;
+        freezeIce.Enabled = frozen;
+        Effects.CreateSpawnerSpawnEffect(tankBase!.Position);
+        if (frozen) ObjectOnFireProcessor!.Extinguish();
+    }
+
+    void EmitSmoke()
+    {
+        if (HpPercentage > BadlyHurt || IsFalling || Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
+        lastTimeEmittedSmoke = Clock.PhysicsTime;
+        Effects.SpawnSmoke(tankBase!.Position, 1, 0.3f);
+    }
+
+    // --- its end ---
+
+    public override bool ProcessPitfall()
+    {
+        if (hitPoints <= 0 || IsFalling) return false;
+        SoundManager.instance.playGameplaySound(Sounds.pitfallSound);
+        ApplyDamage(hitPointsMax / 5, DamageTypes.fallDamage);
+        ObjectOnFireProcessor!.Extinguish();
+        return pitfallAnimationController.AnimatePitfall();
+    }
+
+    void ProcessPitfallComplete()
+    {
+        Level.enemiesTracker.UnTrack(this);
+        Owner.Destroy();
+    }
+
+    /// <summary>The player's hull touches this one. Kamikazes have waited for that.</summary>
+    public void ProcessPlayerCollision()
+    {
+        if (weaponController!.WeaponType != WeaponTypes.suicide || hitPoints <= 0 || Player.PlayerDead || PlayerInvisible) return;
+        hitPoints = 0; // before the blast: what bursts in it must not kill it a second time
+        float damage = EnemiesBalance.GetEnemyDamage(WeaponTypes.suicide) * (isBoss ? EnemiesBalance.bossDamageCoeff : 1);
+        ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.enemy, fallbackCenter: null, DamageTypes.suicideEnemyDamage,
+            fallbackPoints: null, playSound: true, propagateNetworkEffect: false, tankBase!.Position, damage, explosionImpulse: 5, explosionRadius: 1.3f,
+            leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
+        ProcessEnemyDestruction(spawnCoins: false, showExplosion: false);
+    }
+
+    void ProcessEnemyDestruction(bool spawnCoins, bool showExplosion)
+    {
+        var at = tankBase!.Position;
+        bool isTurret = enemyType == turret;
+        LevelState.comboController?.Kick(networkKillCombo: false);
+        BushController.DestroyBushesNear(at);
+        GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(isTurret ? GameStatistics.Stat.TowersDestroyed : GameStatistics.Stat.TanksDestroyed);
+        Level.enemiesTracker.UnTrack(this);
+        Level.SurvivalModeController?.ProcessEnemyTankDestruction();
+        if (isTurret) Level.ProcessLevelItemChange(at.X / GlobalCommons.GRID_SIZE, Level.currentLevel.Count - 1 - at.Y / GlobalCommons.GRID_SIZE, '0');
+
+        Level.cameraController.ShakeCamera(4);
+        if (spawnCoins && moneyToDispense > 0) BonusesSpawner.SpawnCoinsBonus(at, moneyToDispense, increaseCoinCount: false);
+        if (showExplosion)
+        {
+            Effects.CreateExplosionEffect(at, 1.5f, playSound: !isTurret, spawnDarkSmoke: true, explosionSoundVolume: 1);
+            if (isTurret) SoundManager.instance.PlaySpawnerExplosionSound();
+        }
+        Effects.SpawnSmoke(at, 5, 0.6f);
+        Effects.SpawnExplosionDecal(at);
+        if (isBoss) Effects.CreateBossDeathEffect(at);
+        Effects.CreateTankExplodedEffect(at);
+        Effects.CreateSpawnerExplodedEffect(at, isBoss || isTurret ? 0 : Dice.Range(0, 3));
+        if (isBoss) WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
+        else Effects.CreateTankExplodedEffect(at);
+        Level.ProcessHitStopEffect();
+        Owner.Destroy();
+    }
+}
