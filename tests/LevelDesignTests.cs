@@ -66,6 +66,15 @@ public class LevelDesignTests
                     Assert.True(reached.Contains((x, y)), $"Nobody gets to {At(x, y)} at column {x}, row {y} from the bottom");
     }
 
+    [Theory, MemberData(nameof(Drawn))]
+    public void A_level_runs_without_a_fault(string name)
+    {
+        using var game = new HeadlessGame();
+        if (int.TryParse(name, out int number)) game.StartLevel(number);
+        else game.StartLevel(mode: name == "tutorial" ? GlobalCommons.GameplayMode.TutorialLevel : GlobalCommons.GameplayMode.SurvivalLevel);
+        game.Run(10);
+    }
+
     /// <summary>All cells that the player may get to, breaking what breaks and using portals.</summary>
     static HashSet<(int X, int Y)> Reach(List<string> rows)
     {

@@ -86,6 +86,7 @@ public partial class GameplayCommons : Component
         canvas = Stage.Find<Canvas>("Canvas")!;
         canvasRT = canvas.Get<Rect>()!;
         AdsProcessor.UpgradesMenuAdsCounter = 0;
+        if (Mode == GameplayMode.SurvivalLevel) GlobalCommons.Instance.SelectedLevel = 1; // it counts up as the fight goes on
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();
         PhysicsLayers.InitializePhysicsLayers();
