@@ -58,6 +58,7 @@ public partial class TileMap : Component
             TilesType.WinterTiles => "floor-atlas-winter",
             _ => "floor-atlas-desert",
         });
+        _ = meshRenderer.Sprite.Area(SheetSize / TileSize * GlobalCommons.GRID_SIZE * Screen.Height / 10); // painted now, not in the frame of the flash
         Materials.FieldOfViewMaterial.Tint = GetFieldOfViewColor(tilesType);
         if (GameplayCommons.instance != null) return;
 
