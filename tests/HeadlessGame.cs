@@ -78,12 +78,14 @@ public sealed class HeadlessGame : IDisposable
         if (untilBuilt) RunUntil(() => GameplayCommons.Instance.LevelFullyInitialized);
     }
 
-    /// <summary>The same with a level of the test's own, in place of level 1: the top row first, as in assets/levels.</summary>
+    /// <summary>The same with a level of the test's own, in place of level 1: the top row first, as in assets/levels.
+    /// Without foes it would be won at once, so it has a goal out of reach. Take that away to let it be won.</summary>
     public void StartLevel(params string[] rows)
     {
         if (!GlobalCommons.instance.IsAlive()) Boot();
         GlobalCommons.Instance.levelsContainer.oldAllLevels.allLevels[0] = [.. rows.Reverse()];
         StartLevel();
+        GameplayCommons.Instance.levelGoalTransform ??= new("Goal", x: -1000);
     }
 
     /// <summary>Taps the active button of that name where it stands; fails if something else takes the tap.</summary>

@@ -143,7 +143,7 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void A_pause_stands_still_at_once_and_ends_within_a_quarter_of_a_second()
     {
-        game.StartLevel();
+        game.StartLevel("99999", "90409", "99999");
         Level.TogglePause();
         game.Frames(1);
         Assert.Equal(0, Clock.Scale);
@@ -160,7 +160,7 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void Bullet_time_halves_the_speed_for_a_while_also_after_a_great_blow()
     {
-        game.StartLevel();
+        game.StartLevel("99999", "90409", "99999");
         GlobalCommons.Instance.RemoteConfigReader.SettingsProfile.effects_hitstop = true;
         Assert.True(Level.ActivateBulletTime());
         Assert.False(Level.ActivateBulletTime());

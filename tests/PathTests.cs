@@ -73,7 +73,7 @@ public class PathTests
     /// <summary>The one of the level, doing nothing.</summary>
     static EnemySpawnerController Spawner()
     {
-        Level.levelStateController.freezeActive = true;
+        Level.levelStateController.FreezeEnemies();
         var spawner = Stage.First<EnemySpawnerController>()!;
         Level.enemiesTracker.Track(spawner);
         return spawner;

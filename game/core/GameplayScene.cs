@@ -7,13 +7,7 @@ static class GameplayScene
     static SceneObject[] Gameplay() =>
     [
         new("Main Camera") { new Camera(), new CameraController() },
-        new("Canvas")
-        {
-            new Canvas(),
-            new GameplayUIController(),
-            new WeaponSwitchController(),
-            new SceneObject("GameplayTextMessagesHolder") { new Rect("TL", 84, -140) },
-        },
+        GameplayUIController.Display(),
         new("Gameplay") { new GameplayCommons(), new TouchesController(), new LevelStateController(), new VisibilityController(), new LevelBuilder() },
         TileMap.New(),
         new("Void") { new VoidGround() },

@@ -9,9 +9,14 @@ public class LocalizedText(string key) : Component
 
     protected override void Started()
     {
-        if (Get<Label>() is not { } label) return;
-        label.Text = LocalizationManager.Instance.GetLocalizedText(LocalizationKey);
-        ApplyArabicFixToTextComponent(Owner);
+        if (Get<Label>() != null) Show(Owner, LocalizationManager.Instance.GetLocalizedText(LocalizationKey));
+    }
+
+    /// <summary>Writes words of the player's language that may wrap.</summary>
+    public static void Show(SceneObject text, string words)
+    {
+        text.Need<Label>().Text = words;
+        ApplyArabicFixToTextComponent(text);
     }
 
     /// <summary>Call it after setting a text that may wrap: Arabic reads from right to left, but from the top line to the bottom one.</summary>

@@ -16,6 +16,7 @@ public static class TankGame
         GlobalBalance.Defaults();
         PlayerBalance.Defaults();
         EnemiesBalance.Defaults();
+        ProgressIndicatorHelper.Defaults();
     }
 
     /// <summary>The level into which the game boots instead of the main menu.</summary>

@@ -14,7 +14,11 @@ public partial class LevelEditorController : Component
     public static List<string>? LoadedCustomLevel;
     public static TileMap.TilesType LoadedCustomLevelTilesType;
     public static List<EditorItemMetadata>? LoadedCustomLevelMetadataItems;
-    public static string? LoadedCustomLevelCreatorID;
+    public static string? LoadedCustomLevelID, LoadedCustomLevelCreatorID;
+    public static float LoadedCustomLevelDamageMultiplier = 1;
+
+    /// <summary>How hard the level being made hits its maker. It is saved with the level.</summary>
+    public static float EditorLevelDamageMultiplier = 1;
 
     /// <summary>The settings of all things of that level, packed.</summary>
     public static string CurrentEditorLevelMetadata

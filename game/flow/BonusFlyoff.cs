@@ -4,23 +4,23 @@ namespace Bravura.Game;
 public class BonusFlyoff : Component
 {
     const float TWEENTIME = 0.66f; // seconds
-    const float TurnInFrame = 10;  // degrees
+    const float TurnStep = 10;     // degrees a frame
 
-    [Template("Templates/BonusFlyoffImage")]
-    static SceneObject Image() => new("BonusFlyoffImage") { new Rect("B"), new Picture(), new BonusFlyoff() };
-
-    /// <param name="targetPosition">From the middle of the lower edge, as the display is laid out.</param>
+    /// <summary>The target counts from the lower edge of the canvas, in its middle.</summary>
     public void InitFlyoff(Vector3 bonusPosition, Vector2 targetPosition, Sprite? sprite)
     {
-        var picture = Owner.Need<Picture>();
-        picture.Sprite = sprite;
-        if (sprite != null) picture.Rect.SetSize(sprite.Size);
-        var canvas = GameplayCommons.Instance.canvasRT.Size;
-        picture.Rect.Position = Camera.Main!.WorldToScreen(bonusPosition) / Screen.Size * canvas - new Vector2(canvas.X / 2, 0);
-        GameplayCommons.Instance.effectsSpawner!.CreateHitEffect(bonusPosition);
-        picture.Rect.MoveTo(targetPosition, TWEENTIME).Ease(Ease.OutCubic);
+        var image = Owner.Need<Picture>();
+        var pixel = Camera.Main!.WorldToScreen(bonusPosition) / Screen.Size;
+        image.Rect.Position = new((pixel.X - 0.5f) * Canvas.Size.X, pixel.Y * Canvas.Size.Y);
+        image.Sprite = sprite;
+        if (sprite != null) image.Rect.SizeDelta = sprite.WorldSize / GameplayCommons.Instance.canvas.Owner.Scale; // as large as it lay there
+        GameplayCommons.Instance.effectsSpawner!.CreateHitEffect(Owner.Position);
+        image.Rect.MoveTo(targetPosition, TWEENTIME).Ease(Ease.OutCubic);
         Owner.ScaleTo(0, TWEENTIME).Ease(Ease.OutCubic).Then(Owner.Destroy);
     }
 
-    protected override void Update() => Owner.LocalRotation += TurnInFrame;
+    protected override void Update() => Owner.LocalRotation += TurnStep;
+
+    [Template("Templates/BonusFlyoffImage")]
+    static SceneObject Image() => new("BonusFlyoffImage") { new Rect("B"), new Picture { TakesTaps = false }, new BonusFlyoff() };
 }

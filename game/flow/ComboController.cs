@@ -3,5 +3,32 @@ namespace Bravura.Game;
 /// <summary>Counts what is destroyed in one go.</summary>
 public class ComboController
 {
-    public void Kick(bool networkKillCombo) { }
+    const float comboWearoffTime = 3; // seconds
+
+    float lastTimeKicked = -200;
+    bool comboActive;
+
+    /// <summary>It stays after the end, until the next one begins.</summary>
+    public int CurrentComboValue { get; private set; }
+    public bool DisplayComboCounter => comboActive && CurrentComboValue > 1;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static bool IsOver => Gameplay.levelStateController.levelCompletionPending || Gameplay.playersTankController.PlayerDead;
+
+    /// <summary>Something was destroyed. In online matches only what was marked so counts.</summary>
+    public void Kick(bool networkKillCombo)
+    {
+        if (IsOver || GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel && !networkKillCombo) return;
+        if (!comboActive) (comboActive, CurrentComboValue) = (true, 0);
+        Gameplay.gameplayUIController.ShakeComboText();
+        CurrentComboValue++;
+        lastTimeKicked = Clock.PhysicsTime;
+    }
+
+    public void Update()
+    {
+        if (!comboActive || Clock.PhysicsTime - lastTimeKicked <= comboWearoffTime && !IsOver) return;
+        comboActive = false;
+        GlobalCommons.Instance.globalGameStats.GameStatistics.UpdateMaxStat(GameStatistics.Stat.BiggestCombo, CurrentComboValue);
+    }
 }

@@ -1,24 +1,200 @@
+using static Bravura.Game.BonusController.BonusType;
+using static Bravura.Game.GlobalCommons;
+using static Bravura.Game.PlayersTankController.AvatarVisibilityState;
+
 namespace Bravura.Game;
 
-/// <summary>Whether the level runs, is won or lost, and which timed bonuses help.</summary>
-public partial class LevelStateController : Component
+/// <summary>Whether the level runs or is won, and which timed bonuses help the player. Who loses it comes here through his tank.</summary>
+public class LevelStateController : Component
 {
-    public bool GameplayStopped, levelCompletionPending, objectiveCompletePanelShown, levelGoalReached;
-    public bool doubleDamageActive, freezeActive, invisibilityActive;
-    public float levelCompletedTimestamp;
+    // Seconds after the victory
+    const float LEVELRESULTSTIMEOUT_WON_BASE = 3.5f, LEVELRESULTSTIMEOUT_TUTORIAL = 0.875f, OBJECTIVECOMPLETEPANELTIMEOUT = 0.2f;
+    const float BlinkingTime = 2; // seconds at the end of invisibility
+    const float GoalRadius = 1;
+    const float Never = 99999;
+
+    public float levelCompletedTimestamp = Never;
+    /// <summary>The level is won; the results come when the last coin has been picked up.</summary>
+    public bool levelCompletionPending;
+    /// <summary>The results are shown.</summary>
+    public bool GameplayStopped;
+    public bool objectiveCompletePanelShown, levelGoalReached;
+    public bool freezeActive, invisibilityActive, doubleDamageActive;
+    /// <summary>Where enemies patrol.</summary>
     public List<Vector2> allWaypoints = [];
-    public CurrentGameStats? currentGameStats = new();
-    public ComboController? comboController;
+    public CurrentGameStats currentGameStats = new();
+    public readonly ComboController comboController = new();
 
-    public bool IsDoubleDamageActive => doubleDamageActive;
+    float levelResultsTimeoutToUse;
+    float lastTimePickedFreeze = -100, lastTimePickedInvisibility = -100, lastTimePickedDoubleDamage = -100;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+
     public bool IsFreezeActive => freezeActive;
-    public bool IsInvisibilityActive => invisibilityActive;
+    public bool IsInvisibilityActive => invisibilityActive || DebugFlags.invisiblePlayer;
+    public bool IsDoubleDamageActive => doubleDamageActive;
 
-    public void ShowLevelResultsPanel() { }
-    public void FreezeEnemies() { }
-    public void ProcessDoubleDamagePickup() { }
-    public void ProcessInvisibilityPickup() { }
-    public void DisableInvisibility() { }
-    public void DropDoubleDamage() { }
-    public void HidePlayerFromAllEnemies() { }
+    protected override void Started() =>
+        levelResultsTimeoutToUse = Mode == GameplayMode.TutorialLevel ? LEVELRESULTSTIMEOUT_TUTORIAL : LEVELRESULTSTIMEOUT_WON_BASE;
+
+    protected override void Update()
+    {
+        if (Gameplay.playersTankController == null) return; // the level is still being built
+        comboController.Update();
+        UpdateFreeze();
+        UpdateInvisibility();
+        UpdateDoubleDamage();
+        UpdateCompletion();
+    }
+
+    // --- timed bonuses: one picked up again starts anew ---
+
+    public void FreezeEnemies()
+    {
+        freezeActive = true;
+        lastTimePickedFreeze = Clock.PhysicsTime;
+        var rockets = Gameplay.enemiesTracker.homingRockets;
+        for (int i = rockets.Count - 1; i >= 0; i--) rockets[i].ProcessDestruction(); // they leave the list
+    }
+
+    void UpdateFreeze()
+    {
+        if (!freezeActive || Clock.PhysicsTime - lastTimePickedFreeze < PlayerBalance.freezeTimeout) return;
+        freezeActive = false;
+        SoundManager.instance.PlayUnfreezeSound();
+        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers) enemy.Unfreeze();
+    }
+
+    public void ProcessInvisibilityPickup()
+    {
+        invisibilityActive = true;
+        lastTimePickedInvisibility = Clock.PhysicsTime;
+        Gameplay.playersTankController.SetAlpha(Transparent);
+        HidePlayerFromAllEnemies();
+    }
+
+    public void HidePlayerFromAllEnemies()
+    {
+        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers) enemy.HidePlayerFromEnemy();
+    }
+
+    public void DisableInvisibility()
+    {
+        invisibilityActive = false;
+        lastTimePickedInvisibility = Clock.PhysicsTime - 100;
+        Gameplay.playersTankController.SetAlpha(Visible);
+    }
+
+    void UpdateInvisibility()
+    {
+        if (!invisibilityActive) return;
+        float left = PlayerBalance.invisibilityTimeout - (Clock.PhysicsTime - lastTimePickedInvisibility);
+        if (left <= 0)
+        {
+            invisibilityActive = false;
+            Gameplay.playersTankController.SetAlpha(Visible);
+            Flash(Gameplay.playersTankController.tankBase);
+        }
+        else if (left <= BlinkingTime) Gameplay.playersTankController.SetAlpha((int)(left * 10) % 2 == 1 ? Transparent : Visible);
+    }
+
+    public void ProcessDoubleDamagePickup()
+    {
+        doubleDamageActive = true;
+        lastTimePickedDoubleDamage = Clock.PhysicsTime;
+    }
+
+    public void DropDoubleDamage()
+    {
+        doubleDamageActive = false;
+        lastTimePickedDoubleDamage = Clock.PhysicsTime - 2 * PlayerBalance.doubleDamageTimeout;
+    }
+
+    void UpdateDoubleDamage()
+    {
+        if (!doubleDamageActive || Clock.PhysicsTime - lastTimePickedDoubleDamage < PlayerBalance.doubleDamageTimeout) return;
+        doubleDamageActive = false;
+        Flash(Gameplay.playersTankController.tankBase);
+    }
+
+    static void Flash(SceneObject it)
+    {
+        if (it.IsAlive()) Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(it.Position);
+    }
+
+    /// <summary>How much of it is left: 1 when picked up, 0 at its end.</summary>
+    public float GetActiveBonusPercentage(BonusController.BonusType bonus) => bonus switch
+    {
+        freezeBonus => 1 - (Clock.PhysicsTime - lastTimePickedFreeze) / PlayerBalance.freezeTimeout,
+        invisibilityBonus => 1 - (Clock.PhysicsTime - lastTimePickedInvisibility) / PlayerBalance.invisibilityTimeout,
+        doubleDamageBonus => 1 - (Clock.PhysicsTime - lastTimePickedDoubleDamage) / PlayerBalance.doubleDamageTimeout,
+        _ => 0.5f,
+    };
+
+    // --- victory ---
+
+    void UpdateCompletion()
+    {
+        levelCompletionPending = IsLevelCompleted();
+        if (!levelCompletionPending)
+        {
+            levelCompletedTimestamp = Never;
+            return;
+        }
+        if (levelCompletedTimestamp >= Never)
+        {
+            levelCompletedTimestamp = Clock.PhysicsTime;
+            return;
+        }
+        if (Gameplay.enemiesTracker.AreMoneyBonusesPresent) return; // they fly to the player now
+        CheckObjective();
+        CheckAndShowLevelResults();
+    }
+
+    bool IsLevelCompleted()
+    {
+        CheckGoal();
+        if (GameplayStopped || Mode is GameplayMode.SurvivalLevel or GameplayMode.SkirmishLevel) return false;
+        var enemies = Gameplay.enemiesTracker;
+        if (Gameplay.levelGoalTransform != null ? !levelGoalReached : enemies.enemyControllers.Count + enemies.enemySpawners.Count > 0) return false;
+        return Gameplay.playersTankController is { PlayerActive: true, PlayerDead: false } && Gameplay.LevelFullyInitialized;
+    }
+
+    void CheckGoal()
+    {
+        if (levelGoalReached || Gameplay.levelGoalTransform is not { } goal) return;
+        levelGoalReached = Vector3.DistanceSquared(goal.Position, Gameplay.playersTankController.tankBase.Position) < GoalRadius * GoalRadius;
+        if (!levelGoalReached) return;
+        Flash(goal);
+        goal.Get<LevelGoalController>()?.OnGoalReached();
+    }
+
+    /// <summary>The objective that runs on across levels. Without one reached, the results come sooner.</summary>
+    void CheckObjective()
+    {
+        if (objectiveCompletePanelShown || Mode == GameplayMode.TutorialLevel || Clock.PhysicsTime - levelCompletedTimestamp <= OBJECTIVECOMPLETEPANELTIMEOUT) return;
+        objectiveCompletePanelShown = true;
+        if (Player.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.Find<ObjectiveCompletePanelController>("ObjectiveCompletePanelController")?.Activate();
+        else levelResultsTimeoutToUse /= 2;
+    }
+
+    void CheckAndShowLevelResults()
+    {
+        if (!levelGoalReached && Clock.PhysicsTime - levelCompletedTimestamp <= levelResultsTimeoutToUse) return;
+        if (Gameplay.weaponsController.ActiveGuidedRocket is { } rocket && rocket.IsAlive()) rocket.DestroyRocket();
+        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.LevelsCompleted);
+        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, (int)MathF.Ceiling(Clock.SceneTime));
+        ShowLevelResultsPanel();
+    }
+
+    public void ShowLevelResultsPanel()
+    {
+        GameplayStopped = true;
+        DisableInvisibility();
+        Gameplay.cameraController.SetZoomState(false);
+        if (Mode == GameplayMode.EditorLevel) Templates.EditorLevelCompletedMenu.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+        else LevelResultsController.ShowResults();
+    }
 }

@@ -5,4 +5,5 @@ public class SurvivalModeController : Component
 {
     public void Initialize(List<Vector2> spawnPoints) { }
     public void ProcessEnemyTankDestruction() { }
+    public void ProcessEarnings() { }
 }

@@ -1,12 +1,205 @@
+using static Bravura.Game.WeaponTypes;
+
 namespace Bravura.Game;
 
-/// <summary>The selector of weapons in a level.</summary>
-public partial class WeaponSwitchController : Component
+/// <summary>The selector of weapons. While it is open the game stands still, but not in online matches.</summary>
+public class WeaponSwitchController : Component
 {
     public enum WeaponSwitchControllerState { On, Off }
 
+    const float maxFaderAlpha = 0.5f;
+    const float menuFadeSpeed = 0.15f; // seconds
+    const float MenuShift = 30;
+    const float CoverRise = 5;
+
+    /// <summary>From the corner outwards, as weapons are earned: where each one's cell lies, and what the panel calls it.</summary>
+    static readonly (WeaponTypes Weapon, string Name, float X, float Y)[] cells =
+    [
+        (flamethrower, "Flamethrower", -222, 40), (shocker, "Shocker", -148, 40), (triple, "Triple", -74, 40), (ricochet, "Ricochet", 0, 40),
+        (railgun, "Railgun", 74, 40), (laser, "Laser", 148, 40), (guidedRocket, "GuidedRocket", 222, 40),
+        (mines, "Mines", -222, -40), (homingRocket, "HomingRocket", -148, -40), (cannon, "Cannon", -74, -40), (minigun, "Minigun", 0, -40),
+        (shotgun, "Shotgun", 74, -40), (machinegun, "Machinegun", 185, -40),
+    ];
+
+    /// <summary>What was asked for; the panel follows in its next frame.</summary>
     public WeaponSwitchControllerState CurrentState = WeaponSwitchControllerState.Off;
-    public void FadeIn() { }
-    public void FadeOut() { }
-    public void ReinitCovers() { }
+    /// <summary>In this level.</summary>
+    public bool WasEverOpen;
+
+    Picture weaponsFadeImage = null!;
+    SceneObject weaponSelectorBackground = null!, clickAwayButton = null!;
+    Rect panel = null!;
+    Group group = null!;
+    Vector2 inPosition, outPosition;
+    bool isShown;
+    readonly Dictionary<WeaponTypes, SceneObject> ammoBars = [];
+    readonly Dictionary<WeaponTypes, Picture> noAmmoCovers = [];
+    readonly List<SceneObject> covers = [];
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+    static bool InMatch => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel;
+
+    protected override void Started()
+    {
+        weaponsFadeImage = Owner.Need<Picture>("WeaponsFadeImage");
+        clickAwayButton = Owner.Need("ClickAwayButton");
+        clickAwayButton.Need<Button>().Clicked += ProcessClickAway;
+        weaponSelectorBackground = Owner.Need("WeaponSelectorBackground");
+        panel = weaponSelectorBackground.Need<Rect>();
+        group = weaponSelectorBackground.Need<Group>();
+        weaponsFadeImage.Alpha = group.Alpha = 0;
+        foreach (var (weapon, name, _, _) in cells)
+        {
+            weaponSelectorBackground.Need<Button>(ButtonName(name)).Clicked += () => WeaponSelectButtonClick(weapon);
+            ammoBars[weapon] = weaponSelectorBackground.Need($"{name}AmmoBar");
+        }
+        ReinitCovers();
+        PlacePanel();
+        FinalizeSelectorOut();
+    }
+
+    static string ButtonName(string weapon) => weapon == "HomingRocket" ? "HomingRocketsButton" : $"{weapon}Button";
+
+    /// <summary>On large screens it is smaller. It keeps its corner.</summary>
+    void PlacePanel()
+    {
+        float inches = Screen.Height / CameraController.GetDPI();
+        float scale = Math.Clamp(1 - 0.2f * (inches - 2.48f), 0.65f, 1);
+        weaponSelectorBackground.Scale = scale;
+        inPosition = panel.Position + new Vector2(panel.Size.X * (1 - scale) / 2, 0);
+        outPosition = inPosition + new Vector2(MenuShift, -MenuShift) * scale;
+        panel.Position = outPosition;
+    }
+
+    // --- open and closed ---
+
+    public void FadeIn()
+    {
+        if (CurrentState == WeaponSwitchControllerState.On) return;
+        var level = Gameplay.levelStateController;
+        if (!Player.UseSimpleControls && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return;
+        if (level.GameplayStopped || level.levelCompletionPending || Gameplay.gamePaused) return;
+        if (Gameplay.playersTankController is not { PlayerActive: true, PlayerDead: false }) return;
+        if (!Player.WeaponsTutorialPending && !Gameplay.gameplayUIController.weaponSelectButtonOutComplete) return;
+
+        Gameplay.effectsSpawner!.KillOverUIBarFlyoffEffects();
+        clickAwayButton.Active = true;
+        CurrentState = WeaponSwitchControllerState.On;
+        WasEverOpen = true;
+        Gameplay.desiredTimeScale = InMatch ? GlobalCommons.Instance.GameSpeed : 0;
+    }
+
+    public void FadeOut()
+    {
+        if (CurrentState == WeaponSwitchControllerState.Off) return;
+        clickAwayButton.Active = false;
+        CurrentState = WeaponSwitchControllerState.Off;
+        if (!Gameplay.gamePaused) Gameplay.desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+    }
+
+    void ProcessClickAway()
+    {
+        if (!InMatch) FadeOut();
+    }
+
+    protected override void AppFocused(bool focused)
+    {
+        if (focused) FadeOut();
+    }
+
+    protected override void Update()
+    {
+        bool open = CurrentState == WeaponSwitchControllerState.On;
+        if (open == isShown) return;
+        isShown = open;
+        if (open)
+        {
+            SoundManager.instance.PlaySwooshInSound();
+            UpdateAmmoValues();
+            weaponSelectorBackground.Active = weaponsFadeImage.Enabled = true;
+            Owner.MoveToFront(); // sticks and signs came later
+        }
+        else SoundManager.instance.PlayShooshOutSound();
+
+        Tween.KillAll(weaponsFadeImage);
+        Tween.KillAll(group);
+        Tween.KillAll(panel);
+        weaponsFadeImage.FadeTo(open ? maxFaderAlpha : 0, menuFadeSpeed).Unscaled();
+        panel.MoveTo(open ? inPosition : outPosition, menuFadeSpeed).Unscaled();
+        var fade = group.FadeTo(open ? 1 : 0, menuFadeSpeed).Unscaled();
+        if (!open) fade.Then(FinalizeSelectorOut);
+    }
+
+    void FinalizeSelectorOut() => weaponSelectorBackground.Active = clickAwayButton.Active = weaponsFadeImage.Enabled = false;
+
+    // --- weapons ---
+
+    void WeaponSelectButtonClick(WeaponTypes weapon)
+    {
+        if (PlayerBalance.LockedWeaponTypes.Contains(weapon))
+        {
+            SoundManager.instance.PlayNotAvailableSound();
+            return;
+        }
+        var flash = weaponSelectorBackground.Need<Picture>(ButtonName(cells.First(cell => cell.Weapon == weapon).Name));
+        Tween.KillAll(flash);
+        flash.Alpha = 1;
+        flash.FadeTo(0, 0.2f).Unscaled();
+        if (Gameplay.weaponsController.SelectWeapon(weapon, playSound: true) && !InMatch) FadeOut();
+    }
+
+    /// <summary>Those of the moment of opening.</summary>
+    void UpdateAmmoValues()
+    {
+        foreach (var (weapon, bar) in ammoBars)
+        {
+            float share = noAmmoCovers.ContainsKey(weapon) ? Gameplay.weaponsController.GetAmmoPercentageForWeapon(weapon) : 0;
+            bar.LocalScale = bar.LocalScale with { X = share };
+            if (noAmmoCovers.TryGetValue(weapon, out var cover)) cover.Enabled = share == 0;
+        }
+    }
+
+    /// <summary>The player owns other weapons than before.</summary>
+    public void ReinitCovers()
+    {
+        if (weaponSelectorBackground == null) return; // it does so when it starts
+        foreach (var cover in covers) cover.Destroy();
+        covers.Clear();
+        noAmmoCovers.Clear();
+        foreach (var (weapon, name, _, _) in cells)
+        {
+            bool owned = Gameplay.weaponsController.weaponsLevels[(int)weapon] != 0;
+            var cover = (owned ? Templates.weaponItemNoAmmoCoverTemplate : Templates.weaponItemCoverTemplate).Spawn(weaponSelectorBackground);
+            cover.Need<Rect>().Position = weaponSelectorBackground.Need<Rect>(ButtonName(name)).Position + new Vector2(0, CoverRise);
+            covers.Add(cover);
+            if (owned) noAmmoCovers[weapon] = cover.Need<Picture>();
+        }
+    }
+
+    /// <summary>Part of every level.</summary>
+    public static SceneObject Selector()
+    {
+        var background = new SceneObject("WeaponSelectorBackground") { new Rect("BR", -285, 103, 546, 181), new Group(), Looks.Panel(1) };
+        foreach (var (weapon, name, x, y) in cells)
+        {
+            float width = weapon == machinegun ? 145 : 71;
+            background.Add(new SceneObject($"{name}Cell") { new Rect("C", x, y, width, 77), Looks.Sliced($"ui-weapon-cell + weapon-{weapon.PictureName()}@1.3", 32, 0.74f) });
+            if (weapon == machinegun) background.Add(Looks.Image("EndlessIcon", new("C", 222, -34, 42, 42), "icon-endless"));
+            float barWidth = width - 19;
+            background.Add(new SceneObject($"{name}AmmoBar") { new Rect("C/L", x - barWidth / 2, y - 29, barWidth, 9), Looks.Sliced("ui-bar-segment/gold", 9, 0.5f) });
+            background.Add(new SceneObject(ButtonName(name)) { new Rect("C", x, y, width, 77), new Picture { Tint = Color.Cream.WithAlpha(0) }, new Button() });
+        }
+        return new("WeaponSwitchController")
+        {
+            new Rect("all"), new WeaponSwitchController(),
+            Looks.Dim("WeaponsFadeImage", maxFaderAlpha),
+            new SceneObject("ClickAwayButton") { new Rect("all"), new Picture { Tint = Color.Ink.WithAlpha(0) }, new Button() },
+            background,
+        };
+    }
+
+    [Template("Templates/UI/WeaponItemCover", "cover-locked")]
+    [Template("Templates/UI/WeaponItemNoAmmoCover", "cover-empty")]
+    static SceneObject Cover(string picture) => new("WeaponItemCover") { new Rect("C", 0, 0, 71, 67), new Picture(picture) { TakesTaps = false } };
 }

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>What all screens are made of: faces for an object's own braces, and whole widgets. Words are keys of assets/texts.</summary>
 public static class Looks
 {
-    public static readonly Color Gold = Color.Parse("#ffd548");
+    public static readonly Color Gold = Color.Parse("#ffd548"), Violet = Color.Parse("#b5a9ee"), Green = Color.Parse("#b6f08a");
 
     // --- faces: one picture whose corners keep their size ---
 
@@ -66,6 +66,11 @@ public static class Looks
 
     /// <summary>Small heavy words on the lower edge of a tile.</summary>
     public static SceneObject Tag(string words, float size = 20, string name = "Tag") => Text(name, new("B", 0, 3, 150, size * 1.3f), size, words);
+
+    public static SceneObject Image(string name, Rect place, string picture) => new(name) { place, new Picture(picture) };
+
+    /// <summary>A button that is one picture, so that one alpha fades its icon too: "ui-button-round/violet + icon-pause".</summary>
+    public static SceneObject PictureButton(string name, Rect place, string picture) => new(name) { place, new Picture(picture), new Button() };
 
     /// <summary>Darkens all below it and takes its taps.</summary>
     public static SceneObject Dim(string name = "Dim", float alpha = 0.62f) => new(name) { new Rect("all"), new Picture { Tint = Color.Ink.WithAlpha(alpha) } };

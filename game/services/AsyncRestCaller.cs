@@ -5,6 +5,9 @@ public static class AsyncRestCaller
 {
     public static void GetHandshakeResults(Action<WebAnswer> callback) => Fail(callback);
     public static void GetServerMessages(Action<WebAnswer> callback) => Fail(callback);
+    public static void TrackLevelWin() { }
+    public static void LikeLevel(int levelId, Action<WebAnswer> callback) => Fail(callback);
+    public static void ReportLevel(int levelId, Action<WebAnswer> callback) => Fail(callback);
 
     static void Fail(Action<WebAnswer> callback) => GameLoop.AtEndOfFrame(() => callback(new(false, 0, "", "The game server is not available")));
 }

@@ -3,6 +3,14 @@ namespace Bravura.Game;
 /// <summary>The way between two scenes on which an ad may be shown. With or without one, it leads on to <see cref="GlobalCommons.SceneToTransferTo"/>.</summary>
 public class PlayAdSceneController : Component
 {
+    /// <summary>Leaves for a scene, through this one if ads may come there.</summary>
+    public static void ChangeSceneTo(string scene, bool throughAd)
+    {
+        var app = GlobalCommons.Instance;
+        if (throughAd) app.SceneToTransferTo = scene;
+        app.StateFaderController.ChangeSceneTo(throughAd ? Scenes.SCENECODE_PLAYAD : scene);
+    }
+
     protected override void Started()
     {
         if (IsAdDue()) After(0.1f, ShowAd, unscaled: true);

@@ -100,6 +100,9 @@ public partial class RemoteConfigReader
         PlayerBalance.HP_COEFFICIENT = data.blnc_plr_hp_coeff;
         GlobalGameStats.INCOME_COEFF = data.blnc_incm_coeff;
         PlayerBalance.GiftShotgunIfNotPurchasedAtLevel = data.blnc_shtgn_gift_lvl;
+        ProgressIndicatorHelper.PROGRESSINDICATOR_MAXPOWFACTOR_UPWARD = data.prgrind_maxpow_up;
+        ProgressIndicatorHelper.PROGRESSINDICATOR_MAXPOWFACTOR_DOWNWARD = data.prgrind_maxpow_down;
+        ProgressIndicatorHelper.DAMAGEMULTIPLIER_MIN = data.prgrind_min_dmg_mltpl;
 
         app.AnalogControlsFilterMilliseconds = data.ctrls_fltr_ms;
         GlobalBalance.AUTOAIM_DEADZONE_FACTOR = data.ctrls_autoaim_deadzn_fctr;

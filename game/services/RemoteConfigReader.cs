@@ -29,7 +29,10 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("UPGRADES_REWAD_MULTIPLIER_FROM", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_FROM);
         Read("UPGRADES_REWAD_MULTIPLIER_TO", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_TO);
 
+        Read("TANKOBANK_CHANCE", ref LevelResultsController.tankobankChance);
+
         // How it looks
+        Read("REMOVE_TANKMAN", ref LevelResultsController.REMOVE_TANKMAN);
         Read("SHOW_GRAPHICS_MODE_SELECTION_MENU", ref LoadCompletedSceneController.ShowGraphicsModeSelectionMenu);
         Read("DISABLE_3D", ref DebugFlags.disable3D);
         Read("FULLSCREEN_MODE", ref SetCanvasBounds.RemoveCovers);
@@ -68,6 +71,14 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("TOUCH_FILTER_HORIZONTAL_FACTOR", ref TouchesController.TouchesHorizontalFactor);
         Read("DROP_DIFFICULTY_ON_GAME_LOAD", ref GlobalCommons.DropDifficultyOnGameLoad);
         Read("USE_LEGACY_DIFFICULTY_DROP", ref GlobalCommons.UseLegacyDifficultyDrop);
+
+        // How hard it plays for whom
+        Read("PROGRESSINDICATOR_PAIDUSER_ENABLELOGIC", ref ProgressIndicatorHelper.PROGRESSINDICATOR_PAIDUSER_ENABLELOGIC);
+        Read("PROGRESSINDICATOR_PAIDUSER_EASY_DAYS", ref ProgressIndicatorHelper.PROGRESSINDICATOR_PAIDUSER_EASY_DAYS);
+        Read("UPWARD_POW_SUB", ref ProgressIndicatorHelper.UPWARD_POW_SUB);
+        Read("DOWNWARD_POW_ADD", ref ProgressIndicatorHelper.DOWNWARD_POW_ADD);
+        Read("DAMAGEMULTIPLIER_MAX", ref ProgressIndicatorHelper.DAMAGEMULTIPLIER_MAX);
+        Read("HP_INDICATOR_POW_FACTOR", ref GameplayUIController.hpIndicatorPowFactor);
 
         // Community levels and chat
         if (provider.GetString("PROFANITY_FILTER_ITEMS", "").Trim() is var words and not "") WordFilter.AdditionalWords = [.. words.Split(',')];

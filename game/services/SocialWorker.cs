@@ -12,4 +12,6 @@ public class SocialWorker : Component
 
     public void ForceEarlyInit() { }
     public void ReportAchievement(AchievementsTracker.Achievement achievement) { }
+    public void ReportHiScore() { }
+    public void ReportSurvivalEnemiesCrushed() { }
 }

@@ -1,0 +1,8 @@
+namespace Bravura.Game;
+
+/// <summary>Asks who has won twice in a row what he thinks of the game.</summary>
+public class AskForReviewSceneController : Component
+{
+    public static bool ShownThisSession;
+    public static bool ReviewAvailable => false;
+}

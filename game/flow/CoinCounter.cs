@@ -1,0 +1,33 @@
+namespace Bravura.Game;
+
+/// <summary>Counts coins up on a label, in about a second and a half. Each step ticks and throws a coin off.</summary>
+public class CoinCounter
+{
+    const float Duration = 1.5f;
+
+    readonly Label text;
+    readonly int target, perSecond;
+    readonly float coinsWidth, coinsShift;
+    int shown;
+
+    /// <summary>The coins are so wide against their usual size, and start so far to the right of the text's middle.</summary>
+    public CoinCounter(Label text, int target, float coinsWidth, float coinsShift = 0)
+    {
+        (this.text, this.target, this.coinsWidth, this.coinsShift) = (text, target, coinsWidth, coinsShift);
+        perSecond = Math.Max(1, (int)(target / Duration));
+        text.Text = "0";
+    }
+
+    public bool IsDone => shown >= target;
+
+    /// <summary>One frame. True when it has just reached the last coin.</summary>
+    public bool Count()
+    {
+        if (IsDone) return false;
+        SoundManager.instance.PlayCoinCountSound();
+        GameplayCommons.Instance.effectsSpawner!.SpawnOverUICoinFlyoffEffect(text.Owner.Position + new Vector3(coinsShift, 0, 0), coinsWidth);
+        shown = Math.Min(target, shown + Math.Max(1, (int)(Clock.Delta * perSecond)));
+        text.Text = $"{shown}";
+        return IsDone;
+    }
+}

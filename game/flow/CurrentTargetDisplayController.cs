@@ -1,0 +1,48 @@
+using static Bravura.Game.LittleTarget.TargetTypes;
+
+namespace Bravura.Game;
+
+/// <summary>Tells at the start of a level which objective runs on across levels, and how far it is.</summary>
+public class CurrentTargetDisplayController : Component
+{
+    static readonly Dictionary<LittleTarget.TargetTypes, string> words = new()
+    {
+        [CollectCoins] = "ObjectiveType1", [DestroySpawners] = "ObjectiveType4", [DestroyTanks] = "ObjectiveType5", [DestroyCrates] = "ObjectiveType3",
+        [DestroyBricks] = "ObjectiveType2", [ExplodeBarrels] = "ObjectiveType7", [DestroyTowers] = "ObjectiveType6",
+    };
+
+    protected override void Started()
+    {
+        if (GlobalCommons.Instance.gameplayMode is not (GlobalCommons.GameplayMode.RegularLevel or GlobalCommons.GameplayMode.ArenaLevel))
+        {
+            Owner.Destroy();
+            return;
+        }
+        Owner.Scale *= 0.8f;
+        var tracker = GlobalCommons.Instance.globalGameStats.LittleTargetsTracker;
+        var target = tracker.CurrentTarget;
+        Owner.Need<Picture>("CurrentTargetImage").Sprite = GlobalCommons.Instance.Sprites.ObjectiveSprites[(int)target.targetType]._Sprite;
+        LocalizedText.Show(Owner.Need("CurrentTargetTypeText"), LocalizationManager.Instance.GetLocalizedText(words[target.targetType]));
+        Owner.Need<Label>("CurrentTargetDetailsText").Text = $"{tracker.CurrentTargetValue} / {target.valueNeeded}";
+        Owner.Need<Label>("CurrentTargetRewardText").Text = $"{tracker.CurrentLittleTargetCoinsBonus}";
+
+        var group = Owner.Need<Group>("CurrentTargetBackground");
+        group.Alpha = 0;
+        new Sequence().Append(group.FadeTo(1, 0.33f)).Pause(2).Append(group.FadeTo(0, 0.33f)).Unscaled().Then(Owner.Destroy);
+    }
+
+    [Template("Templates/UI/Ingame/CurrentTargetController")]
+    static SceneObject Panel() => new("CurrentTargetController")
+    {
+        new Rect("T", 0, -76, 440, 112), new CurrentTargetDisplayController(),
+        new SceneObject("CurrentTargetBackground")
+        {
+            new Rect("all"), new Group(), Looks.Panel(1),
+            Looks.Image("CurrentTargetImage", new("L", 62, 2, 92, 92), "medal-tanks"),
+            Looks.Text("CurrentTargetTypeText", new("L/L", 120, 22, 200, 30), 21, weight: TextWeight.Bold, alignX: -1),
+            Looks.Text("CurrentTargetDetailsText", new("L/L", 120, -16, 200, 38), 32, color: Looks.Gold, alignX: -1),
+            Looks.Image("CoinIcon", new("R", -92, -1, 46, 50), "coin"),
+            Looks.Text("CurrentTargetRewardText", new("R/L", -66, 1, 60, 36), 28, alignX: -1),
+        },
+    };
+}

@@ -1,0 +1,34 @@
+namespace Bravura.Game;
+
+/// <summary>Opens the fight, and starts its music.</summary>
+public class FightSign : Component
+{
+    const float appearDuration = 0.33f, holdDuration = 1.5f, disappearDuration = 0.33f; // seconds
+
+    Sequence sequence = null!;
+    float hideTS;
+
+    protected override void Started()
+    {
+        float shownScale = Owner.Scale * 0.75f;
+        Owner.Scale *= 1.25f;
+        sequence = new Sequence().Append(Owner.ScaleTo(shownScale, appearDuration)).Pause(holdDuration);
+        hideTS = sequence.Length;
+        sequence.Append(Owner.TurnTo(-30, disappearDuration))
+            .Join(Owner.ScaleTo(shownScale / 2, disappearDuration))
+            .Join(Owner.Need<Picture>().FadeTo(0, disappearDuration))
+            .Unscaled().Then(Owner.Destroy);
+
+        SoundManager.instance.StopMusic();
+        SoundManager.instance.ToggleMusic(SoundManager.MusicType.GameplayMusic, doFadeIn: false);
+    }
+
+    /// <summary>A pause cuts it short.</summary>
+    protected override void Update()
+    {
+        if (GameplayCommons.Instance.gamePaused && sequence.Elapsed < hideTS) sequence.JumpTo(hideTS);
+    }
+
+    [Template("Templates/UI/Ingame/FightSign")]
+    static SceneObject Sign() => new("FightSign") { new Rect("C", 0, 75, 500, 200), new Picture("sign-fight"), new FightSign() };
+}

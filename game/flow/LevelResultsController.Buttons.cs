@@ -1,0 +1,155 @@
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Game;
+
+// Where its buttons lead, and what they lie on
+public partial class LevelResultsController
+{
+    static void Leave()
+    {
+        Gameplay.effectsSpawner!.DisableAllParticles();
+        SoundManager.instance.PlayButtonClickSound();
+    }
+
+    void RestartButtonClick()
+    {
+        Leave();
+        Gameplay.desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+        PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, throughAd: AdsProcessor.InterstitialAdsAllowedOnLevelRestart);
+    }
+
+    void ContinueButtonClick()
+    {
+        Leave();
+        if (Mode != GameplayMode.CustomLevel)
+        {
+            CheckGiftThen(GoToNextScene);
+            return;
+        }
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.played_internet_level);
+        PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_USERLEVELS, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
+    }
+
+    /// <summary>Who has come far without a second weapon gets one.</summary>
+    void CheckGiftThen(Action goOn)
+    {
+        int atLevel = PlayerBalance.GiftShotgunIfNotPurchasedAtLevel;
+        if (!checkWeaponGift || atLevel <= 0 || Player.LevelsCompleted < atLevel || Player.WeaponsLevels[(int)WeaponTypes.shotgun] > 0)
+        {
+            goOn();
+            return;
+        }
+        giftedWeapon = true;
+        WeaponGiftMessageController.Show(goOn);
+        Player.WeaponsLevels[(int)WeaponTypes.shotgun] = 1;
+        Player.WeaponsTutorialPending = true;
+        GlobalCommons.Instance.SaveGame();
+    }
+
+    void GoToNextScene()
+    {
+        var fader = GlobalCommons.Instance.StateFaderController;
+        if (Gameplay.LastLevelCompleted) fader.ChangeSceneTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
+        else if (!AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Player.RatedGame
+            && Player.AskForReviewFactor >= 2 && Player.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) fader.ChangeSceneTo(Scenes.SCENECODE_ASKFORREVIEW);
+        else PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_UPGRADES, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
+    }
+
+    void RewardedAdButtonClick()
+    {
+        SoundManager.instance.PlayButtonClickSound();
+        if (!GlobalCommons.Instance.AdsProcessor!.CanShowRewardedAd)
+        {
+            GlobalCommons.Instance.MessagesController.ShowSimpleMessage(Words("RewadNotAvailable"));
+            return;
+        }
+        Gameplay.effectsSpawner!.DisableAllParticles();
+        int more = Played.MoneyCollected * (GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER - 1);
+        PlayRewardedAdSceneController.SetNextRewardValue(PlayRewardedAdSceneController.RewadResetLocation.LevelResults, more);
+        CheckGiftThen(() =>
+        {
+            GlobalCommons.Instance.SceneToTransferTo = Scenes.SCENECODE_UPGRADES;
+            GlobalCommons.Instance.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_PLAYREWAD);
+        });
+    }
+
+    void TankobankButtonClick()
+    {
+        SoundManager.instance.PlayButtonClickSound();
+        Templates.TankoBankDialog.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+    }
+
+    // --- community levels ---
+
+    void LikeButtonClick()
+    {
+        SoundManager.instance.PlayButtonClickSound();
+        likeButton.Owner.Need<Button>().ClearClicks(); // once
+        if (!int.TryParse(LevelEditorController.LoadedCustomLevelID, out int level)) return;
+
+        var canvas = Canvas.Main!;
+        canvas.TakesTaps = false; // until the answer, which always comes
+        AsyncRestCaller.LikeLevel(level, answer =>
+        {
+            canvas.TakesTaps = true;
+            GlobalCommons.Instance.MessagesController.ShowSimpleMessage(Words(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg"));
+        });
+    }
+
+    void ReportButtonClick()
+    {
+        SoundManager.instance.PlayButtonClickSound();
+        GlobalCommons.Instance.MessagesController.ShowConfirmationDialog(Words("ConfirmLevelReport"), () =>
+        {
+            reportButton.Owner.Need<Button>().ClearClicks();
+            if (!int.TryParse(LevelEditorController.LoadedCustomLevelID, out int level)) return;
+            AsyncRestCaller.ReportLevel(level, answer =>
+            {
+                if (answer.Success) GlobalCommons.Instance.MessagesController.ShowSimpleMessage(Words("ThanksForLevelReport"));
+            });
+        });
+    }
+
+    [Template("Templates/UI/LevelResultsController")]
+    static SceneObject Results() => new("LevelResultsController")
+    {
+        new Rect("all"), new LevelResultsController(),
+        Looks.Dim("LevelResultsFadeImage", maxFaderAlpha),
+        new SceneObject("LevelResultsBackground")
+        {
+            new Rect("C", 0, -31, 470, 322), new Group(), Looks.Panel(1),
+            new SceneObject("ResolutionImage")
+            {
+                new Rect("T", 0, 30, 412, 230), new Group(), new Picture("result-won"),
+                Looks.Text("ResolutionText", new("B", 0, 49, 330, 46), 34),
+            },
+            Looks.Text("ProfitImage", new("C", 0, 77, 400, 24), 19, weight: TextWeight.Bold, color: Looks.Violet),
+            new SceneObject("ProfitBGImage")
+            {
+                new Rect("C", 0, 34, 210, 50), Looks.Sliced("ui-bar-slot", 14, 0.75f),
+                Looks.Image("CoinIcon", new("L", 6, 0, 62, 67), "coin"),
+            },
+            Looks.Text("EarningsText", new("C", 12, 34, 140, 48), 42, color: Looks.Gold),
+            Looks.Text("TimerText", new("C", 0, 109, 420, 40), 24, weight: TextWeight.Bold),
+            Looks.Text("NewUpgradesAvailableText", new("C", 0, -12, 420, 26), 18, "NewUpgradesAvailableText", color: Looks.Green),
+            Looks.PictureButton("RestartButton", new("C", -52, -82, 84, 91), "ui-button-round/violet + icon-reset"),
+            Looks.PictureButton("ContinueButton", new("C", 52, -82, 98, 106), "ui-button-round/green + icon-play"),
+            Looks.PictureButton("LikeButton", new("C", -52, -82, 84, 91), "ui-button-round + icon-like"),
+            Looks.PictureButton("ReportButton", new("C", 52, -82, 84, 91), "ui-button-round/violet + icon-flag"),
+            Looks.PictureButton("TankobankButton", new("C", 0, -75, 74, 80), "ui-button-round/gold + coins-bank@1.2"),
+            new SceneObject("RewardedAdButton")
+            {
+                new Rect("B", 0, -24, 350, 80), new Group(), Looks.Sliced("ui-button-level", 36, 0.72f), new Button(),
+                new SceneObject("InnerItemsHolder")
+                {
+                    new Rect("all"),
+                    Looks.Image("AdIcon", new("L", 48, 5, 60, 60), "icon-film"),
+                    Looks.Text("RewardedAdText", new("C", -6, 5, 170, 50), 20),
+                    Looks.Text("x3Text", new("R", -50, 5, 70, 50), 40, color: Looks.Gold),
+                },
+                new SceneObject("SpinnerImage") { new Rect("C", 0, 5, 54, 54), new Picture("ui-spinner"), new SimpleWaitSpinnerRotator() },
+            },
+            Looks.PictureButton("ShareProgressButton", new("C", 226, 116, 60, 65), "ui-button-round/violet + icon-share"),
+        },
+    };
+}
