@@ -91,4 +91,87 @@ public class EffectsTests
         }
         Assert.Equal(changes, target.Changes.Select(frame => frame < 0 ? frame + start : frame - start));
     }
+
+    [Fact]
+    public void Lines_of_text_stack_up_and_leave()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel();
+        var messages = GameplayCommons.Instance.GameplayTextMessagesController;
+        var holder = Stage.Find("GameplayTextMessagesHolder")!;
+        float[] Heights() => [.. holder.Children.Select(line => line.Need<Rect>().Position.Y)];
+
+        for (int i = 0; i < 5; i++)
+        {
+            messages.ShowMessage("<b>Bruno</b>", "Xaver", GameplayTextMessagesController.GameplayTextIconType.shocker);
+            game.Frames(3); // quicker than they climb
+        }
+        game.Run(0.25f);
+        Assert.Equal([120, 90, 60, 30, 0], Heights());
+        var line = holder.Children[4];
+        float end = line.Need<Label>().PreferredWidth;
+        Assert.Equal((end + 27.5f, end + 55), (line.Need<Rect>("WeaponImage").Position.X, line.Need<Rect>("SecondTextField").Position.X));
+        game.Run(0.4f);
+        Assert.Equal(4, holder.Children.Count); // the fifth is too many
+
+        messages.ShowMessage("Bruno", "Xaver", GameplayTextMessagesController.GameplayTextIconType.suicide);
+        messages.ShowMessage("Xaver left");
+        Assert.Equal("", holder.Children[4].Need<Label>().Text);
+        Assert.DoesNotContain(holder.Children[5].Children, child => child.IsAlive());
+        game.Run(2.7f);
+        Assert.Empty(holder.Children);
+    }
+
+    [Fact]
+    public void One_wave_at_a_time_crosses_the_screen_in_real_time()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel();
+        var camera = Camera.Main!.Owner;
+        WaveExploPostProcessing.ShowEffectAt(camera.Position.X, camera.Position.Y);
+        Clock.Scale = 0;
+        GameplayCommons.Instance.SetDesiredTimeScale(0);
+        game.Run(0.3f);
+        float radius = ScreenWave.Radius;
+        Assert.InRange(radius, 0.07f, 0.08f);
+        WaveExploPostProcessing.ShowEffectAt(0, 0);
+        Assert.Equal(radius, ScreenWave.Radius);
+        game.Run(0.35f);
+        Assert.False(ScreenWave.Running);
+        WaveExploPostProcessing.ShowEffectAt(0, 0);
+        Assert.True(ScreenWave.Running);
+
+        game.Load(Scenes.SCENECODE_GAMEPLAY); // in the midst of it
+        game.RunUntil(() => GameplayCommons.Instance.InitComplete);
+        Assert.False(ScreenWave.Running);
+        WaveExploPostProcessing.ShowEffectAt(0, 0);
+        Assert.True(ScreenWave.Running);
+    }
+
+    [Fact]
+    public void Standing_time_and_a_leaving_screen_show_no_effects()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel();
+        var effects = GameplayCommons.Instance.effectsSpawner!;
+        var at = Camera.Main!.Owner.Position.AtZ(0);
+        int Shown()
+        {
+            foreach (var system in Stage.All<ParticleSystem>()) system.Clear();
+            effects.SpawnWallShards(at);
+            return Stage.All<ParticleSystem>().Sum(system => system.Count);
+        }
+        Assert.True(Shown() >= 5);
+        Clock.Scale = 0.05f;
+        Assert.Equal(0, Shown());
+        Assert.False(effects.CreateSpawnerSpawnEffect(at));
+        Clock.Scale = 0.1f;
+        Assert.True(Shown() >= 5);
+        Assert.True(effects.CreateSpawnerSpawnEffect(at));
+        Assert.False(effects.CreateSpawnerSpawnEffect(at + new Vector3(50, 0, 0)));
+        effects.DisableAllParticles();
+        Assert.Equal(0, Shown());
+        WaveExploPostProcessing.ShowEffectAt(0, 0);
+        Assert.False(ScreenWave.Running);
+    }
 }

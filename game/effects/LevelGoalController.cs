@@ -1,7 +1,21 @@
 namespace Bravura.Game;
 
-/// <summary>The place to reach in a level.</summary>
+/// <summary>The goal of a level that has one: it turns and beats until the player is there.</summary>
 public class LevelGoalController : Component
 {
-    public void OnGoalReached() { }
+    const float rotationSpeed = -150; // degrees per second
+
+    protected override void Started() => Owner.ScaleTo(Owner.LocalScale * 1.2f, 0.5f).Ease(Ease.InOutSine).Loop(-1, yoyo: true);
+
+    protected override void Update() => Owner.Rotation += rotationSpeed * Clock.Delta;
+
+    public void OnGoalReached()
+    {
+        SoundManager.instance.StopMusic();
+        Owner.Active = false;
+        SoundManager.instance.playGameplaySound(Sounds.LevelGoalReached, 0.6f);
+    }
+
+    [Template("Templates/LevelGoal2D")]
+    static SceneObject Goal() => new("LevelGoal2D") { new SpriteRenderer("level-goal") { Layer = SortingLayers.Bonuses }, new LevelGoalController() };
 }

@@ -38,7 +38,4 @@ static class SwitchableTemplates
 
     [Template("Templates/Gameplay/GameplayPortal")]
     static SceneObject Portal() => Thing("portal", new PortalController());
-
-    [Template("Templates/LevelGoal2D")]
-    static SceneObject Goal() => new("LevelGoal2D") { new SpriteRenderer("level-goal") };
 }
