@@ -18,7 +18,7 @@ static class PlayersTankTemplates
     {
         var hull = new SceneObject("PlayerTankBase2D", layer: "PlayersTankBase")
         {
-            new Body { Mass = 1, Inertia = 0.05f, AngularDrag = 20 }, // a quarter turn takes a quarter of a second
+            new Body { Mass = 1, Inertia = 0.05f, AngularDrag = 22 }, // a quarter turn takes a quarter of a second
             new BoxCollider(0.87f),
             new SpriteRenderer("player-hull-1/player") { Layer = SortingLayers.Tanks, Shadow = 14, Side = 5 },
             new PlayersTankBaseController(),
