@@ -50,7 +50,7 @@ public class PathTests
         GlobalCommons.Instance.globalGameStats.UseSimpleControls = true;
         game.StartLevel("99999999", "90090009", "94095009", "90090009", "90000009", "99999999");
         game.Run(1.5f); // the opening zoom
-        var spawner = Spawner();
+        var spawner = Stage.First<EnemySpawnerController>()!;
         var cells = Cells();
 
         game.Tap(Camera.Main!.WorldToScreen(spawner.Owner.Position + new Vector3(0.3f, 0.3f, 0)));
@@ -70,15 +70,6 @@ public class PathTests
         Assert.Equal(0, Vector2.Distance(Tank.tankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.1f);
     }
 
-    /// <summary>The one of the level, doing nothing.</summary>
-    static EnemySpawnerController Spawner()
-    {
-        Level.levelStateController.FreezeEnemies();
-        var spawner = Stage.First<EnemySpawnerController>()!;
-        Level.enemiesTracker.Track(spawner);
-        return spawner;
-    }
-
     static List<bool> Cells() => [.. Enumerable.Range(0, 48).Select(i => Level.PathController.IsGridItemPassable(new(i % 8, i / 8)))];
 
     [Fact]
@@ -86,8 +77,10 @@ public class PathTests
     {
         using var game = new HeadlessGame();
         game.StartLevel("99999999", "90000009", "94001509", "90000009", "99999999");
-        game.Run(1.5f);
-        var spawner = Spawner();
+        game.Run(0.5f);
+        foreach (var enemy in Level.enemiesTracker.enemyControllers) enemy.Owner.Destroy(); // the first ones come at once
+        Level.levelStateController.FreezeEnemies();
+        var spawner = Stage.First<EnemySpawnerController>()!;
         Assert.Null(Aim()); // a wall stands between, even if it can be broken
 
         var clear = new Vector2(3, 1);
@@ -95,13 +88,13 @@ public class PathTests
         Assert.Equal(Angles.Of(clear), Angles.Of(Aim()!.Value.XY()), 0.1f);
 
         for (int i = 0; i < 20; i++) // nearer, but behind the wall
-            Level.enemiesTracker.Track(Templates.EnemiesSpawner2D.Spawn(new Vector3(4, 2, 0) * GlobalCommons.GRID_SIZE - new Vector3(0.2f, 0, 0)).Need<EnemySpawnerController>());
+            Templates.EnemiesSpawner2D.Spawn(new Vector3(4, 2, 0) * GlobalCommons.GRID_SIZE - new Vector3(0.2f, 0, 0));
         game.Frames(1);
         Assert.Null(Aim());
 
         Vector3? Aim()
         {
-            for (int i = 0; i < 12; i++) // it sorts and chooses anew only at times
+            for (int i = 0; i < 20; i++) // it sorts and chooses anew only at times
             {
                 game.Frames(1);
                 AutoAimHelper.UpdateAutoaimLogicAndGetVector(false, false);
