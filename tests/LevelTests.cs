@@ -14,6 +14,7 @@ public sealed class LevelTests : IDisposable
     /// <summary>Upper left corners of the tiles that the ground shows, in pixels of the season's sheet, by column and row from the bottom.</summary>
     static Dictionary<(int, int), Vector2> Tiles()
     {
+        Level.visibilityController!.RevealAllImmediate(); // only what has been seen is drawn
         var tiles = new Dictionary<(int, int), Vector2>();
         var mesh = Ground.Mesh;
         for (int i = 0; i < mesh.Points.Count; i += 4)
@@ -201,6 +202,7 @@ public sealed class LevelTests : IDisposable
             for (int i = 0; i < 12; i++)
             {
                 game.StartLevel();
+                if (Level.effectsSpawner!.WeatherSystemActive) continue; // then there is none: the storm would give it away
                 string cells = string.Concat(Level.currentLevel);
                 Assert.Equal(1, cells.Count(EditorCharsHolder.IndestructableWallCrackedChar));
                 Assert.InRange(cells.Count(EditorCharsHolder.SpecialPrizeCrateChar), 3, 4);

@@ -1,7 +1,164 @@
+using static Bravura.Game.GlobalCommons;
+
 namespace Bravura.Game;
 
-/// <summary>One end of a pair that carries tanks to the other.</summary>
+/// <summary>One end of a pair that carries tanks to the other. It pulls them towards its middle, and sends on who stays there for a moment.</summary>
 public class PortalController : Component
 {
-    public void Initialize(char itemCharacter) { }
+    const float MAX_SCALE = 2.3f, MIN_SCALE = 1.5f;
+    const float ATTRACT_MAGNITUDE = 1.2f, TELEPORT_MAGNITUDE = 0.3f; // distances from the middle
+    const float ATTRACT_FORCE_MOD = 50, SIMPLECONTROLS_PLAYERATTRACTCOEFF = 0.5f;
+    const float TELEPORT_FRAMES_NEEDED = 20;
+    const float SizeOfPicture = 0.5f; // so that it covers about a cell at those scales
+
+    /// <summary>A colour for each pair; the eighth has that of the first.</summary>
+    static readonly Color[] PortalColors = [.. new[] { "#00E8FF", "#00FF00", "#EEFF00", "#FF9C00", "#FF0025", "#FF00EA", "#FFFFFF" }.Select(Color.Parse)];
+
+    sealed class RigidBodyInProximityInfo(Body body, bool isPlayer)
+    {
+        public readonly Body Body = body;
+        public readonly bool IsPlayer = isPlayer;
+        /// <summary>Frames it has spent near the middle without a break.</summary>
+        public float TeleportFramesCounter;
+    }
+
+    float ScaleSpeedFactor = 2, RotationSpeedFactor = 500; // a second; degrees a second
+    float TargetScale;
+    bool TargetScaleGoingUp = true, AttractedAnythingOnCurrentFrame;
+    char SiblingIdChar;
+    SceneObject picture = null!;
+
+    float LastTimeCheckedCollisions, CollisionCheckTimespan; // seconds at any speed of the game
+    readonly List<RigidBodyInProximityInfo> RigidBodiesInProximity = [];
+    readonly List<Body> RigidBodiesToIgnoreUntilOutOfAttractRange = []; // they have just arrived here
+
+    /// <summary>Somebody can see it.</summary>
+    public bool ProcessAnimations { get; private set; } = true;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static PlayersTankController Player => Gameplay.playersTankController;
+
+    [Template("Templates/Gameplay/GameplayPortal")]
+    static SceneObject Portal() => new("GameplayPortal", layer: "Portals")
+    {
+        new CircleCollider(0.5f) { Trigger = true }, // for those who ask what is there
+        new PortalController(),
+        new SceneObject("Picture") { new SpriteRenderer("portal/player") { Layer = SortingLayers.Pits } },
+    };
+
+    public void Initialize(char itemCharacter)
+    {
+        SiblingIdChar = itemCharacter;
+        picture.Need<SpriteRenderer>().Tint = PortalColors[(itemCharacter - EditorCharRanges.Portals.RangeStart) % PortalColors.Length];
+    }
+
+    protected override void Created()
+    {
+        picture = Owner.Need("Picture");
+        ScaleSpeedFactor *= Dice.Range(0.8f, 1.2f);
+        RotationSpeedFactor *= Dice.Range(0.8f, 1.2f);
+        TargetScale = Dice.Range(MIN_SCALE, MAX_SCALE);
+        CollisionCheckTimespan = Dice.Range(32, 100) / 1000f; // each portal looks about in frames of its own
+        LastTimeCheckedCollisions = Clock.UnscaledTime;
+        Gameplay.enemiesTracker.Track(this);
+    }
+
+    protected override void Update()
+    {
+        var state = Gameplay.levelStateController;
+        if (!Gameplay.LevelFullyInitialized || Player.PlayerDead || state.levelCompletionPending || state.GameplayStopped) return;
+        AttractedAnythingOnCurrentFrame = false;
+        if (ProcessAnimations) Animate();
+        if (Clock.UnscaledTime - CollisionCheckTimespan > LastTimeCheckedCollisions) LookAbout();
+        else
+            for (int i = RigidBodiesInProximity.Count - 1; i >= 0; i--)
+            {
+                var near = RigidBodiesInProximity[i];
+                if (near.Body.IsAlive()) CheckRigidBodyCollisions(near.Body, near.IsPlayer);
+                else RigidBodiesInProximity.RemoveAt(i);
+            }
+    }
+
+    void Animate()
+    {
+        picture.LocalRotation -= Clock.Delta * RotationSpeedFactor;
+        TargetScale += (TargetScaleGoingUp ? 1 : -1) * Clock.Delta * ScaleSpeedFactor;
+        if (TargetScale is > MAX_SCALE or < MIN_SCALE)
+        {
+            TargetScaleGoingUp = TargetScale < MIN_SCALE;
+            TargetScale = Math.Clamp(TargetScale, MIN_SCALE, MAX_SCALE);
+        }
+        picture.Scale = TargetScale * SizeOfPicture;
+        if (Dice.Value > 0.95f) Gameplay.effectsSpawner!.CreateShotFlareEffect(PointNearby());
+        if (Dice.Value > 0.99f) Gameplay.effectsSpawner!.SpawnBulletHitSparksEffect(PointNearby());
+    }
+
+    Vector3 PointNearby() => Owner.Position + new Vector3(Dice.Range(-0.5f, 0.5f), Dice.Range(-0.5f, 0.5f), 0);
+
+    void LookAbout()
+    {
+        LastTimeCheckedCollisions = Clock.UnscaledTime;
+        ProcessAnimations = Gameplay.visibilityController?.IsPointCovered(Owner.Position) != true && GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position);
+        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
+            if (enemy.GetRigidBody2D() is { } body && body.IsAlive()) CheckRigidBodyCollisions(body, isPlayer: false);
+        CheckRigidBodyCollisions(Player.GetRigidBody2D()!, isPlayer: true);
+    }
+
+    void CheckRigidBodyCollisions(Body body, bool isPlayer)
+    {
+        var near = RigidBodiesInProximity.Find(it => it.Body == body);
+        var way = Owner.Position2D - body.Owner.Position2D;
+        float distance = way.Length();
+        if (distance >= ATTRACT_MAGNITUDE)
+        {
+            if (near != null) RigidBodiesInProximity.Remove(near);
+            RigidBodiesToIgnoreUntilOutOfAttractRange.Remove(body);
+            return;
+        }
+        if (RigidBodiesToIgnoreUntilOutOfAttractRange.Contains(body)) return;
+        if (near == null) RigidBodiesInProximity.Add(near = new(body, isPlayer));
+
+        float frames = Clock.Delta / Clock.FrameLength;
+        float force = (ATTRACT_MAGNITUDE - distance) * ATTRACT_FORCE_MOD * frames;
+        if (isPlayer && GlobalCommons.Instance.globalGameStats.UseSimpleControls) force *= SIMPLECONTROLS_PLAYERATTRACTCOEFF;
+        bool inMiddle = distance < TELEPORT_MAGNITUDE;
+        if (!AttractedAnythingOnCurrentFrame)
+        {
+            AttractedAnythingOnCurrentFrame = true;
+            body.AddForce(way.Unit() * (inMiddle ? force / 2 : force));
+            if (inMiddle) body.AddTorque(RotationSpeedFactor * Clock.Delta);
+        }
+        near.TeleportFramesCounter = inMiddle ? near.TeleportFramesCounter + frames : 0;
+        if (near.TeleportFramesCounter >= TELEPORT_FRAMES_NEEDED) Teleport(near);
+    }
+
+    void Teleport(RigidBodyInProximityInfo traveller)
+    {
+        RigidBodiesInProximity.Remove(traveller);
+        if (Gameplay.enemiesTracker.portals.Find(it => it != this && it.SiblingIdChar == SiblingIdChar) is not { } sibling) return;
+        sibling.RigidBodiesToIgnoreUntilOutOfAttractRange.Add(traveller.Body);
+        traveller.Body.Position = sibling.Owner.Position2D;
+        traveller.Body.Velocity = default;
+        traveller.Body.AngularVelocity = 0;
+        if (traveller.IsPlayer) CarryPlayer();
+        else traveller.Body.Owner.GetAbove<EnemyTankController>()?.ProcessTeleportCompleted();
+
+        if (traveller.IsPlayer || ProcessAnimations || sibling.ProcessAnimations)
+        {
+            SoundManager.instance.PlayPortalTeleportSound();
+            WaveExploPostProcessing.ShowEffectAt(sibling.Owner.Position.X, sibling.Owner.Position.Y);
+        }
+        if (traveller.IsPlayer || sibling.ProcessAnimations) Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(sibling.Owner.Position);
+        if (ProcessAnimations) Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(Owner.Position);
+    }
+
+    static void CarryPlayer()
+    {
+        Gameplay.cameraController.SetOnPlayerImmediately();
+        Gameplay.cameraController.ShakeCamera(8);
+        Gameplay.gameplayUIController.FlashScreen(force: false);
+        Player.DropCurrentPath();
+        Gameplay.touchesController.DropForceSelectedEntity();
+        Player.ObjectOnFireProcessor.Extinguish();
+    }
 }

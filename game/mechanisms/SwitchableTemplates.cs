@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Switches, lasers and what they move; portals, pits and the goal.</summary>
+/// <summary>Switches, lasers and what they move; pits.</summary>
 static class SwitchableTemplates
 {
     static SceneObject Thing(string picture, Component controller) => new(picture) { new SpriteRenderer(picture), controller };
@@ -35,7 +35,4 @@ static class SwitchableTemplates
 
     [Template("Templates/Gameplay/PitfallTile")]
     static SceneObject Pitfall() => Thing("pit", new PitfallTileController());
-
-    [Template("Templates/Gameplay/GameplayPortal")]
-    static SceneObject Portal() => Thing("portal", new PortalController());
 }

@@ -1,0 +1,146 @@
+namespace Bravura.Game;
+
+/// <summary>
+/// Draws the fog as one mesh: whole rows of covered cells as one piece, and a soft edge that reaches into the cells beside them.
+/// Only a frame in which something changed builds it anew.
+/// </summary>
+public class FogRenderer(int width, int height) : Component
+{
+    const float Side = GlobalCommons.GRID_SIZE;
+    const float EdgeWidth = 0.65f; // cells; below 1, so that only direct neighbours matter
+    const int Pieces = 4;         // of an edge cell, across and down
+    const int Corners = Pieces + 1;
+
+    static readonly Color thick = Color.Parse("#2f2858");
+
+    static readonly (int X, int Y)[] neighbors = [(-1, -1), (0, -1), (1, -1), (-1, 0), (1, 0), (-1, 1), (0, 1), (1, 1)];
+    /// <summary>How much of each neighbour's fog reaches each corner of the pieces.</summary>
+    static readonly float[][] reach = [.. neighbors.Select(ReachOf)];
+
+    readonly VisibilityCover?[,] covers = new VisibilityCover?[width, height];
+    readonly List<VisibilityCover> fading = [];
+    readonly MeshRenderer soft = new() { Layer = SortingLayers.Fog, Order = 1 };
+    readonly MeshRenderer secret = new() { Layer = SortingLayers.Fog, Sprite = Sprite.Need("floor-void") };
+    bool changed = true, secretRoomShown;
+
+    public SceneObject Build() => new("Fog") { this, soft, new SceneObject("Secret") { secret } };
+
+    static float[] ReachOf((int X, int Y) neighbor)
+    {
+        var reach = new float[Corners * Corners];
+        for (int i = 0; i < reach.Length; i++)
+        {
+            var at = new Vector2(i % Corners, i / Corners) / Pieces - new Vector2(0.5f); // from the middle of the cell
+            var middle = new Vector2(neighbor.X, neighbor.Y);
+            float away = Vector2.Distance(at, Vector2.Clamp(at, middle - new Vector2(0.5f), middle + new Vector2(0.5f))) / EdgeWidth;
+            reach[i] = away >= 1 ? 0 : 1 - away * away * (3 - 2 * away);
+        }
+        return reach;
+    }
+
+    public VisibilityCover? CoverAt(IntVector2 cell) => cell.x >= 0 && cell.y >= 0 && cell.x < width && cell.y < height ? covers[cell.x, cell.y] : null;
+
+    public void Add(VisibilityCover cover) => covers[cover.Cell.x, cover.Cell.y] = cover;
+
+    public void FadeOut(VisibilityCover cover)
+    {
+        cover.proceedWithDisappear = true;
+        fading.Add(cover);
+    }
+
+    public void Remove(VisibilityCover cover)
+    {
+        covers[cover.Cell.x, cover.Cell.y] = null;
+        changed = true;
+        cover.Owner.Destroy();
+    }
+
+    public void ShowSecretRoom() => secretRoomShown = changed = true;
+
+    protected override void LateUpdate()
+    {
+        for (int i = fading.Count - 1; i >= 0; i--)
+        {
+            fading[i].Fade();
+            changed = true;
+            if (fading[i].alpha > 0) continue;
+            covers[fading[i].Cell.x, fading[i].Cell.y] = null;
+            fading.RemoveAt(i);
+        }
+        if (!changed) return;
+        changed = false;
+        Rebuild();
+    }
+
+    /// <summary>0 to 1. A secret room has none: it looks like the void around it.</summary>
+    float ThicknessAt(int x, int y) =>
+        x >= 0 && y >= 0 && x < width && y < height && covers[x, y] is { } cover && (!cover.isSpecialCover || secretRoomShown) ? cover.alpha : 0;
+
+    void Rebuild()
+    {
+        soft.Mesh.Clear();
+        secret.Mesh.Clear();
+        for (int y = -1; y <= height; y++)
+            for (int x = -1; x <= width; x++)
+            {
+                int first = x;
+                while (ThicknessAt(x, y) == 1) x++;
+                if (x > first) AddRow(first, x, y);
+                AddEdge(x, y);
+            }
+        if (secretRoomShown) return;
+        foreach (var cover in covers)
+            if (cover is { isSpecialCover: true }) AddVoid(cover.Cell);
+    }
+
+    void AddRow(int from, int to, int y)
+    {
+        int first = soft.Mesh.Points.Count;
+        float left = (from - 0.5f) * Side, right = (to - 0.5f) * Side, bottom = (y - 0.5f) * Side, top = bottom + Side;
+        soft.Mesh.Points.AddRange([new(left, top, 0), new(right, top, 0), new(right, bottom, 0), new(left, bottom, 0)]);
+        soft.Mesh.Colors.AddRange([thick, thick, thick, thick]);
+        soft.Mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+    }
+
+    /// <summary>A cell that has only some fog: what is left of its own, and what reaches over from its neighbours.</summary>
+    void AddEdge(int x, int y)
+    {
+        float own = ThicknessAt(x, y);
+        Span<float> around = stackalloc float[neighbors.Length];
+        float any = own;
+        for (int n = 0; n < neighbors.Length; n++) any += around[n] = ThicknessAt(x + neighbors[n].X, y + neighbors[n].Y);
+        if (any == 0) return;
+
+        var mesh = soft.Mesh;
+        int first = mesh.Points.Count;
+        for (int i = 0; i < Corners * Corners; i++)
+        {
+            float clear = 1 - own;
+            for (int n = 0; n < neighbors.Length; n++) clear *= 1 - around[n] * reach[n][i];
+            mesh.Points.Add(new((x - 0.5f + (float)(i % Corners) / Pieces) * Side, (y - 0.5f + (float)(i / Corners) / Pieces) * Side, 0));
+            mesh.Colors.Add(thick.WithAlpha(1 - clear));
+        }
+        for (int row = 0; row < Pieces; row++)
+            for (int column = 0; column < Pieces; column++)
+            {
+                int corner = first + row * Corners + column;
+                mesh.Triangles.AddRange([corner, corner + 1, corner + 1 + Corners, corner, corner + 1 + Corners, corner + Corners]);
+            }
+    }
+
+    /// <summary>The picture of the void lies half a cell beside the cells.</summary>
+    void AddVoid(IntVector2 cell)
+    {
+        var mesh = secret.Mesh;
+        for (int quarter = 0; quarter < 4; quarter++)
+        {
+            int first = mesh.Points.Count;
+            float right = quarter % 2, up = quarter / 2; // of the cell's middle
+            float left = (cell.x + (right - 1) / 2) * Side, bottom = (cell.y + (up - 1) / 2) * Side;
+            float u = (1 - right) / 2, v = up / 2;
+            mesh.Points.AddRange([new(left, bottom + Side / 2, 0), new(left + Side / 2, bottom + Side / 2, 0), new(left + Side / 2, bottom, 0), new(left, bottom, 0)]);
+            mesh.TexturePoints.AddRange([new(u, v), new(u + 0.5f, v), new(u + 0.5f, v + 0.5f), new(u, v + 0.5f)]);
+            mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        }
+    }
+}
