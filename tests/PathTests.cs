@@ -42,21 +42,21 @@ public class PathTests
         }
     }
 
-    [Fact]
-    public void A_tap_leads_round_a_wall_to_a_target_until_it_can_be_shot()
+    [Theory]
+    [InlineData(EditorCharsHolder.Spawner1Char), InlineData(EditorCharsHolder.Turret1Char), InlineData(EditorCharsHolder.EnemySimpleTank1Char), InlineData(EditorCharsHolder.WallChar)]
+    public void A_tap_leads_round_a_wall_to_a_target_until_it_can_be_shot(char item)
     {
         using var game = new HeadlessGame();
         game.Boot();
         GlobalCommons.Instance.globalGameStats.UseSimpleControls = true;
-        game.StartLevel("99999999", "90090009", "94095009", "90090009", "90000009", "99999999");
-        game.Run(1.5f); // the opening zoom
-        var spawner = Stage.First<EnemySpawnerController>()!;
+        game.StartLevel("99999999", "90090009", $"94090{item}09", "90090009", "90000009", "99999999");
+        Level.levelStateController.FreezeEnemies();
         var cells = Cells();
 
-        game.Tap(Camera.Main!.WorldToScreen(spawner.Owner.Position + new Vector3(0.3f, 0.3f, 0)));
-        Assert.Equal(spawner, Level.touchesController.ForceSelectedEntity?.SelectedSpawner);
+        game.Tap(Camera.Main!.WorldToScreen(new Vector3(5, 3, 0) * GlobalCommons.GRID_SIZE + new Vector3(0.3f, 0.3f, 0)));
+        var target = Level.touchesController.ForceSelectedEntity!;
         Assert.True(Tank.HasPath);
-        game.RunUntil(() => AutoAimHelper.CheckTargetPositionEligible(spawner.Owner.Position, spawner.Owner), atMost: 3);
+        game.RunUntil(() => AutoAimHelper.CheckTargetPositionEligible(target.GetWorldPosition()!.Value, target.GetColliderGO()), atMost: 3);
         game.Run(0.25f);
         Assert.False(Tank.HasPath);
         var stopped = Tank.tankBase.Position;

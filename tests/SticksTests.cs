@@ -99,6 +99,56 @@ public class SticksTests
         Assert.False(Hub.shootTouchController.TouchActive);
     }
 
+    [Fact]
+    public void Without_a_touch_screen_keys_do_it_all()
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        Device.HasTouchScreen = false;
+        try
+        {
+            Controls.SetKey(Key.D, down: true);
+            Controls.SetKey(Key.W, down: true);
+            Controls.SetKey(Key.J, down: true);
+            game.Frames(2);
+            Assert.Equal(1, Hub.MovementVector.Length(), 0.001f); // aslant it is no faster
+            Assert.True(Hub.shootTouchController!.TouchHolding);
+            Controls.SetKey(Key.J, down: false);
+            game.Frames(2);
+            Assert.False(Hub.shootTouchController.TouchHolding);
+            Assert.Equal(-Vector2.UnitX, Hub.ShootingVector); // the last aim stays
+        }
+        finally
+        {
+            Device.HasTouchScreen = true;
+        }
+    }
+
+    [Fact]
+    public void Buttons_take_the_mouse_from_the_shoot_stick()
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        game.Run(4); // the display comes in
+        var display = Level.gameplayUIController;
+        Controls.SetPointer(display.binocularsButtonScreenPosition, down: true);
+        game.Run(0.5f);
+        Assert.Equal(5 * 1.35f, Camera.Main!.OrthoSize, 0.01f);
+        Assert.False(Hub.shootTouchController!.TouchActive);
+        Controls.SetPointer(new(700, 300), down: false);
+        game.Run(0.5f);
+        Assert.Equal(5, Camera.Main.OrthoSize, 0.01f);
+
+        Controls.SetPointer(display.weapponsButtonScreenPosition, down: true);
+        game.Frames(2);
+        Controls.SetPointer(display.weapponsButtonScreenPosition, down: false);
+        game.Frames(2);
+        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Level.weaponSwitchController.CurrentState); // for a second tap
+        Controls.SetPointer(new(700, 300), down: true);
+        game.Frames(2);
+        Assert.False(Hub.shootTouchController.TouchActive);
+    }
+
     [Theory]
     [InlineData(1280, 640, 20, TouchesController.TouchLocation.Other)] // a hand that holds a wide phone
     [InlineData(1280, 720, 20, TouchesController.TouchLocation.Move)]
