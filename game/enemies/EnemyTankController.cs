@@ -105,6 +105,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         hpBar = new(Owner);
         freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
         freezeIce.Enabled = false;
+        if (isBoss) freezeIce.Owner.Scale = 1.25f;
         tankBase!.Active = tankTurret!.Active = false; // until the first look whether they are on screen
 
         var box = tankBase.Need<BoxCollider>();

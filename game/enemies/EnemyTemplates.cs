@@ -31,7 +31,7 @@ static class EnemyTemplates
     static string Kind(WeaponTypes weapon) => weapon == WeaponTypes.homingRocket ? "homing-rocket" : weapon.ToString();
 
     [Template("Templates/Effects/EnemyIce")]
-    static SceneObject EnemyIce() => new("EnemyIce") { new SpriteRenderer("ice") { Layer = SortingLayers.Tanks, Order = 2 } };
+    static SceneObject EnemyIce() => new("EnemyIce") { new SpriteRenderer("ice") { Layer = SortingLayers.Walls, Order = 2 } };
 
     // Both grow from their left end.
     [Template("Templates/UI/EnemyHPBar")]

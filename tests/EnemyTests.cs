@@ -1,0 +1,197 @@
+using System.Numerics;
+using static Bravura.Game.EnemyTankController.EnemyState;
+using static Bravura.Game.EnemyTankController.EnemyTypes;
+using static Bravura.Game.GlobalCommons;
+using static Bravura.Game.WeaponTypes;
+
+namespace Bravura.Tests;
+
+public sealed class EnemyTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static PlayersTankController Player => Level.playersTankController;
+    static List<EnemyTankController> Enemies => Level.enemiesTracker.enemyControllers;
+
+    /// <summary>Starts a level in which the player's tank takes any number of hits.</summary>
+    void Start(params string[] rows)
+    {
+        game.StartLevel(rows);
+        for (int i = 0; i < 40; i++) Player.ActivateArmorUpPerk();
+    }
+
+    EnemyTankController Spawn(WeaponTypes weapon, float column, float row, EnemyTankController.EnemyTypes type = tank, bool isBoss = false)
+    {
+        var enemy = Templates.enemyTankTemplate.Spawn(Cell(column, row).AtZ(0)).Need<EnemyTankController>();
+        enemy.InitializeEnemy(type, weapon, isBoss);
+        game.Frames(2);
+        return enemy;
+    }
+
+    static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void A_newcomer_clears_the_first_level(int level)
+    {
+        game.StartLevel(level);
+        var result = new Newcomer(game).ClearLevel(atMost: 180);
+        Assert.True(result.Won, result.ToString());
+    }
+
+    [Theory]
+    //         level sight hurry kamikaze
+    [InlineData(1, 5f, 2f, 4.375f)]
+    [InlineData(18, 6f, 2.85f, 4.8f)]
+    [InlineData(36, 6f, 3.75f, 5.25f)]
+    [InlineData(51, 6f, 3.75f, 5.625f)]
+    public void The_farther_the_player_has_come_the_better_they_see_and_drive(int level, float sight, float hurry, float kamikaze)
+    {
+        Start("99999999999999999", "90000000000000009", "90000000000000049", "90000000000000009", "99999999999999999");
+        GlobalCommons.Instance.SelectedLevel = level;
+        foreach (var (weapon, speed) in new[] { (machinegun, hurry), (suicide, kamikaze) })
+        {
+            var enemy = Spawn(weapon, 6, 2);
+            game.Run(1);
+            Assert.Equal(sight, enemy.SightDistance, 0.001f);
+            Assert.Equal(67.5f, enemy.SightAngle, 0.001f);
+            enemy.Alert(null, alertedByOther: true, null);
+            float fastest = 0;
+            for (int i = 0; i < 60; i++)
+            {
+                game.Frames(1);
+                fastest = MathF.Max(fastest, enemy.GetRigidBody2D()!.Velocity.Length());
+            }
+            Assert.Equal(speed, fastest, 0.05f);
+            enemy.Owner.Destroy();
+        }
+    }
+
+    [Fact]
+    public void It_wanders_sees_chases_round_a_corner_loses_the_player_and_calms_down()
+    {
+        Start(
+            "999999999999",
+            "900000000009",
+            "900000000009",
+            "999999990009",
+            "900000000009",
+            "999999999999",
+            "940000000009",
+            "999999999999");
+        var enemy = Spawn(machinegun, 6, 5);
+        game.RunUntil(() => enemy.CurrentState == moving);
+        game.RunUntil(() => enemy.CurrentState == idling);
+
+        Player.tankBase.Position2D = enemy.tankBase!.Position2D + enemy.tankTurret!.Up * 0.5f + Vector2.UnitX;
+        game.RunUntil(() => enemy.CurrentState == chasingVisiblePlayer, atMost: 0.5f);
+        Player.tankBase.Position2D = Cell(9, 5);
+        game.Run(0.5f);
+        Assert.True(enemy.SeesPlayer);
+
+        Player.tankBase.Position2D = Cell(7, 3); // round the corner
+        game.RunUntil(() => enemy.CurrentState == chasingInvisiblePlayer, atMost: 0.5f);
+        game.RunUntil(() => enemy.SeesPlayer, atMost: 6);
+
+        Player.tankBase.Position2D = Cell(1, 1); // no way leads there
+        game.RunUntil(() => enemy.CurrentState == lostPlayer, atMost: 7);
+        game.RunUntil(() => enemy.CurrentState == idling, atMost: 7);
+    }
+
+    [Fact]
+    public void Tanks_that_meet_in_a_corridor_part_again()
+    {
+        Start("99999999", "90000009", "99999999", "94000009", "99999999");
+        EnemyTankController[] both = [Spawn(machinegun, 2, 3), Spawn(shotgun, 5, 3)];
+        var pushing = new int[2]; // frames in which it wants to drive and does not get on
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            game.Frames(1);
+            for (int i = 0; i < 2; i++)
+            {
+                bool stands = both[i].GetRigidBody2D()!.Velocity.Length() < 0.1f;
+                pushing[i] = both[i].CurrentState == moving && stands ? pushing[i] + 1 : 0;
+                Assert.True(pushing[i] < 60, $"stuck at {both[i].tankBase!.Position2D}");
+            }
+        }
+    }
+
+    [Fact]
+    public void It_does_not_shoot_a_comrade_in_the_back()
+    {
+        Start("999999999", "940000009", "999999999");
+        var near = Spawn(gold, 3, 1);
+        var far = Spawn(machinegun, 5, 1);
+        foreach (var enemy in Enemies) enemy.GetRigidBody2D()!.Freeze = Freeze.All;
+        game.RunUntil(() => far.SeesPlayer);
+        game.Run(1);
+        Assert.True(far.TimeSinceAttackedPlayer > 1);
+        near.ApplyDamage(near.HpMax, DamageTypes.bulletDamage);
+        game.Run(0.8f);
+        Assert.True(far.TimeSinceAttackedPlayer < 0.1f);
+    }
+
+    [Fact]
+    public void The_hit_that_just_kills_alarms_all_who_could_see_it()
+    {
+        Start("9999999999", "9000090009", "9000000009", "9999999999", "9400000009", "9999999999");
+        var victim = Spawn(machinegun, 2, 3);
+        var witness = Spawn(machinegun, 4, 3);
+        var behindWall = Spawn(machinegun, 6, 4);
+        victim.ApplyDamage(victim.HpMax - 1, DamageTypes.bulletDamage);
+        Assert.True(victim.IsAlive());
+        foreach (var enemy in Enemies) enemy.SetNewState(idling);
+        victim.ApplyDamage(1, DamageTypes.bulletDamage);
+        Assert.False(victim.IsAlive());
+        Assert.True(witness.IsInAlertedState);
+        Assert.False(behindWall.IsInAlertedState);
+    }
+
+    [Fact]
+    public void A_kamikaze_blows_up_once_even_beside_a_barrel()
+    {
+        Start("9999999", "9400009", "9600009", "9999999");
+        var kamikaze = Spawn(suicide, 4, 2);
+        int destroyed = Destroyed();
+        game.RunUntil(() => !kamikaze.IsAlive(), atMost: 15);
+        game.Run(1);
+        Assert.Equal(destroyed + 1, Destroyed());
+        Assert.True(Player.HPPercentage < 1);
+
+        static int Destroyed() => GlobalCommons.Instance.globalGameStats.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed);
+    }
+
+    [Fact]
+    public void A_spawner_keeps_four_tanks_in_play_and_drops_the_coins_of_those_it_never_sent()
+    {
+        Start("9999999999", "9000000009", "9000h00009", "9000000009", "9999999999", "9400000009", "9999999999");
+        var spawner = Level.enemiesTracker.enemySpawners[0];
+        game.Run(0.5f);
+        Assert.Equal(3, Enemies.Count);
+        game.Run(8);
+        Assert.Equal((4, 2), (Enemies.Count, spawner.EnemiesToSpawn.Count));
+        game.Run(4);
+        Assert.Equal(4, Enemies.Count);
+
+        spawner.ApplyDamage(spawner.HpMax, DamageTypes.bulletDamage);
+        Assert.Equal(Coins(MoneyLootCounter.GetSpawnerMoneyLoot()) + 2 * Coins(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false)), Level.enemiesTracker.bonuses.Count);
+
+        static int Coins(int money) => BonusesSpawner.SplitMoney(money, atLeast: 3) is var (platinum, golden, bronze) ? platinum + golden + bronze : 0;
+    }
+
+    [Fact]
+    public void It_sleeps_out_of_sight_until_a_blast_wakes_it()
+    {
+        Start("9" + new string('9', 38) + "9", "94" + new string('0', 37) + "9", new string('9', 40));
+        var enemy = Spawn(machinegun, 36, 1);
+        game.Run(1);
+        Assert.False(enemy.enemyEnabled);
+        enemy.ForceEnableEnemy();
+        game.Run(0.3f);
+        Assert.True(enemy.enemyEnabled);
+        game.Run(6);
+        Assert.False(enemy.enemyEnabled);
+    }
+}
