@@ -9,7 +9,6 @@ namespace Bravura.Game;
 public partial class GameplayCommons : Component
 {
     public const float ROTAION_SPEED_FACTOR_NORMAL = 30, ROTAION_SPEED_FACTOR_AUTOAIM = 12;
-    public const float zIndexDecrement = 0.001f, zIndexMax = 0.05f;
     public const float TextureTracksOffsetFrom = 0.66796875f, TextureTracksOffsetTo = 0.8046875f;
 
     static GameplayCommons? latest;
@@ -54,7 +53,7 @@ public partial class GameplayCommons : Component
     public Rect canvasRT = null!;
 
     // What play remembers
-    public float coinZIndex, explosionDecalZIndex, playerActivationTime;
+    public float playerActivationTime;
     public bool newRegularLevelCompleted, spawnedEnemyThisFrame;
     public int TimesUsedAirstrike;
 

@@ -61,7 +61,27 @@ sealed class EffectsSheet : Component
         (effects, at) => effects.SpawnOverUIFlare(at),
         (effects, at) => effects.SpawnOverUICoinFlyoffEffect(at, 0.3f),
         (effects, at) => effects.SpawnCoinFlyoffEffect(at, BonusController.BonusType.bronzeCoinBonus),
+        (_, at) => Emit(at, 1, Templates.exclamationParticleSystemEffect),
+        (_, at) => Emit(at, 1, Templates.questionParticleSystemEffect),
+        (_, at) => Emit(at, 1, Templates.OverUIHPBarFlyoffParticleSystemEffect, Templates.OverUIAmmoBarFlyoffParticleSystemEffect),
+        (_, at) => Emit(at, 4, Templates.PrizeCoinPickupParticleSystemEffect, Templates.UpgradeAvailableFalloffParticleSystemEffect),
+        (_, at) => Emit(at, 100, Templates.LevelCompleteFireworks),
+        (_, at) => Emit(at, 100, Templates.PurchaseParticleSystemEffect),
+        (_, at) => Emit(at, 8, Templates.WireSparkParticleSystemEffect),
+        (_, at) => Emit(at, 1, Templates.threedotsParticleSystemEffect),
     ];
+
+    /// <summary>For those that only other scenes have.</summary>
+    static void Emit(Vector3 at, int count, params TemplateInfo[] templates)
+    {
+        foreach (var template in templates)
+        {
+            var effect = template.Spawn(at);
+            effect.Scale = 0.6f;
+            effect.Need<ParticleSystem>().Emit(count);
+            effect.Add(new SimpleParticleEffectManager());
+        }
+    }
 
     static void Sleeves(EffectsSpawner effects, Vector3 at, params SleeveType[] types)
     {

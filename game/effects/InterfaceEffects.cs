@@ -25,8 +25,8 @@ static class InterfaceEffects
         new ParticleSystem("particle-dot")
         {
             Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true,
-            Life = (0.7f, 1.4f), Speed = (1, 9), Drag = 2.2f, Gravity = new(0, -2.2f), Size = (0.1f, 0.24f), SizeOverLife = [1, 1, 0.8f, 0.5f, 0],
-            Tones = [new() { Size = [0.7f, 0.5f, 0.3f, 0], Tint = [Color.Cream] }],
+            Life = (0.8f, 1.5f), Speed = (5, 12), Drag = 2.8f, Gravity = new(0, -2.5f), Size = (0.12f, 0.26f), SizeOverLife = [0.7f, 1, 0.8f, 0.5f, 0],
+            FaceFlight = true, Stretch = 2.4f, Tones = [new() { Size = [0.75f, 0.55f, 0.4f, 0], Tint = [Color.Cream] }],
         },
     };
 
@@ -67,7 +67,7 @@ static class InterfaceEffects
         new ParticleSystem
         {
             Sprites = [Sprite.Need("particle-star"), Sprite.Need("particle-confetti-1"), Sprite.Need("particle-confetti-2")],
-            Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true, StartTint = Yellow, StartTint2 = Color.Parse("#5ecb3e"),
+            Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true, StartTint = Yellow, StartTint2 = Color.Cream,
             Life = (0.6f, 1.3f), Speed = (1, 9), Drag = 3, Gravity = new(0, -3), Size = (0.14f, 0.3f), Rotation = (0, 360), Spin = (-400, 400), SizeOverLife = [0.8f, 1, 1, 0.7f, 0],
         },
     };
@@ -88,7 +88,7 @@ static class InterfaceEffects
         new ParticleSystem("particle-wire-spark")
         {
             Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true,
-            Life = (0.3f, 0.7f), Speed = (1, 5), Drag = 1, Gravity = new(0, -9), Size = (0.1f, 0.2f), Spin = (-400, 400), SizeOverLife = [1, 0.8f, 0],
+            Life = (0.3f, 0.7f), Speed = (1, 5), Drag = 1, Gravity = new(0, -9), Size = (0.16f, 0.3f), Spin = (-400, 400), SizeOverLife = [1, 0.8f, 0],
         },
     };
 }

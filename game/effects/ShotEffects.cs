@@ -62,7 +62,7 @@ static class ShotEffects
     {
         new ParticleSystem(picture)
         {
-            Layer = SortingLayers.BulletSleeves, Angle = 18, Life = (0.3f, 0.45f), Speed = (2.5f, 4.5f), Drag = 3, Size = size,
+            Layer = SortingLayers.BulletSleeves, Angle = 35, Life = (0.3f, 0.5f), Speed = (1.5f, 5), Drag = 3, Size = size,
             Rotation = (0, 360), Spin = (400, 900), SizeOverLife = [0.9f, 1.5f, 1.3f, 1],
         },
         new SceneObject("Remains")

@@ -14,7 +14,7 @@ static class WeatherEffects
         new ParticleSystem("particle-rain-splash")
         {
             Layer = SortingLayers.Shadows, Order = 2, PlayAtOnce = true, Loop = true, Box = view,
-            Life = (0.15f, 0.25f), Speed = 0, Size = (0.14f, 0.24f), SizeOverLife = [0.5f, 1, 1.1f], AlphaOverLife = [0.9f, 0.7f, 0],
+            Life = (0.25f, 0.4f), Speed = 0, Size = (0.18f, 0.32f), SizeOverLife = [0.5f, 1, 1.1f], AlphaOverLife = [0.9f, 0.7f, 0],
         },
     };
 
@@ -24,7 +24,7 @@ static class WeatherEffects
         new ParticleSystem("particle-rain")
         {
             Layer = Layer, PlayAtOnce = true, Loop = true, Box = view + new Vector2(2, 4), FaceFlight = true, Stretch = 3,
-            Angle = 1, Life = (0.25f, 0.4f), Speed = (17, 22), Size = (0.05f, 0.08f), AlphaOverLife = [0, 0.8f, 0.8f, 0.3f],
+            Angle = 1, Life = (0.5f, 0.8f), Speed = (13, 17), Size = (0.06f, 0.1f), AlphaOverLife = [0, 1, 1, 1, 0],
         },
     };
 
@@ -34,7 +34,7 @@ static class WeatherEffects
         new ParticleSystem("particle-snow")
         {
             Layer = Layer, PlayAtOnce = true, Loop = true, Box = view + new Vector2(2, 2), Most = 1500,
-            Angle = 25, Life = (1, 1.8f), Speed = (0.8f, 2), Size = (0.07f, 0.17f), SizeOverLife = [0, 1, 0.9f, 0.7f, 0.5f, 0], // from above down to the ground
+            Angle = 25, Life = (1, 1.8f), Speed = (0.8f, 2), Size = (0.12f, 0.28f), SizeOverLife = [0, 1, 0.9f, 0.7f, 0.5f, 0], // from above down to the ground
         },
     };
 
@@ -57,7 +57,7 @@ static class WeatherEffects
         {
             new ParticleSystem(leaf)
             {
-                Layer = Layer, PlayAtOnce = true, Loop = true, Rate = 12, Box = turnedView, Angle = 10, Life = (1.2f, 2.2f), Speed = (5, 9), Size = (0.13f, 0.22f),
+                Layer = Layer, PlayAtOnce = true, Loop = true, Rate = 18, Box = turnedView, Angle = 10, Life = (1.2f, 2.2f), Speed = (5, 9), Size = (0.18f, 0.3f),
                 Rotation = (0, 360), Spin = (-500, 500), SizeOverLife = [0, 1, 1.2f, 0.8f, 1, 0],
             },
         },
