@@ -25,7 +25,7 @@ public class GuidedRocket : Rocket
     [Template("Templates/GuidedRocket2D")]
     static SceneObject GuidedRocket2D() => new("GuidedRocket2D", layer: "PlayerBullets")
     {
-        new Body { Mass = 0.013f, Inertia = 0.0001f, Drag = 3, AngularDrag = 30, Continuous = true },
+        new Body { Mass = 0.018f, Inertia = 0.00004f, Drag = 3, AngularDrag = 30, Continuous = true },
         new BoxCollider(0.2f, 0.5f),
         new SpriteRenderer("rocket-guided") { Layer = SortingLayers.Bullets },
         new GuidedRocket(),

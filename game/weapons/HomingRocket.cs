@@ -12,11 +12,12 @@ public class HomingRocket : Rocket
     float lastTimeRenewedTarget, targetRenewInterval;   // while it has one
     bool playersRocket;
 
-    [Template("Templates/HomingRocket2D", "PlayerBullets", "rocket-homing")]
-    [Template("Templates/EnemyHomingRocket2D", "EnemyBullets", "rocket-homing-enemy")]
-    static SceneObject Template(string layer, string picture) => new("HomingRocket", layer)
+    // The player's finds anything in its cone within a second. An enemy's turns wide: one can dodge it.
+    [Template("Templates/HomingRocket2D", "PlayerBullets", "rocket-homing", 0.00001f, 4, 20)]
+    [Template("Templates/EnemyHomingRocket2D", "EnemyBullets", "rocket-homing-enemy", 0.00003f, 3, 10)]
+    static SceneObject Template(string layer, string picture, float inertia, int drag, int angularDrag) => new("HomingRocket", layer)
     {
-        new Body { Mass = 0.013f, Inertia = 0.0001f, Drag = 3, AngularDrag = 10 },
+        new Body { Mass = 0.013f, Inertia = inertia, Drag = drag, AngularDrag = angularDrag },
         new BoxCollider(0.16f, 0.4f),
         new SpriteRenderer(picture) { Layer = SortingLayers.Bullets },
         new HomingRocket(),

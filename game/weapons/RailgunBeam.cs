@@ -10,7 +10,7 @@ public class RailgunBeam : Component
     static readonly Color beamColor = new(0, 1, 0), endColor = new(0, 0.8627451f, 1);
     static readonly RayHit[] hits = new RayHit[100]; // its own: who is wounded looks around with rays
 
-    LineRenderer lr = null!;
+    LineRenderer lr = null!, core = null!;
     float activatedTime;
 
     static GameplayCommons Level => GameplayCommons.Instance;
@@ -21,11 +21,12 @@ public class RailgunBeam : Component
     {
         new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-railgun"), StartWidth = beamWidth, EndWidth = beamWidth, StartTint = beamColor, EndTint = endColor },
         new RailgunBeam(),
+        new SceneObject("Core") { new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, StartWidth = 0.14f, EndWidth = 0.14f } },
     };
 
     protected override void Created()
     {
-        lr = Owner.Need<LineRenderer>();
+        (lr, core) = (Owner.Need<LineRenderer>(), Owner.Need<LineRenderer>("Core"));
         activatedTime = Clock.PhysicsTime;
     }
 
@@ -70,8 +71,8 @@ public class RailgunBeam : Component
 
     void Show(Vector3 from, Vector3 to)
     {
-        lr.Points.Add(from);
-        lr.Points.Add(to);
+        lr.Points.AddRange([from, to]);
+        core.Points.AddRange([from, to]);
         var effects = Level.effectsSpawner!;
         effects.SpawnSmoke(to, 2, 0);
         effects.CreateHitEffect(to);
@@ -84,8 +85,8 @@ public class RailgunBeam : Component
 
     protected override void Update()
     {
-        float left = (duration - (Clock.PhysicsTime - activatedTime)) / duration;
-        (lr.StartTint, lr.EndTint) = (beamColor.WithAlpha(MathF.Max(left, 0)), endColor.WithAlpha(MathF.Max(left, 0)));
+        float left = MathF.Max((duration - (Clock.PhysicsTime - activatedTime)) / duration, 0);
+        (lr.StartTint, lr.EndTint, core.Alpha) = (beamColor.WithAlpha(left), endColor.WithAlpha(left), left);
         if (left <= 0) Owner.Destroy();
     }
 }

@@ -1,0 +1,285 @@
+using System.Numerics;
+using static Bravura.Game.WeaponTypes;
+
+namespace Bravura.Tests;
+
+/// <summary>A field of 18 by 18 free cells within steel walls, the player's tank in its middle, its turret pointing up.</summary>
+public sealed class ShootingRange : IDisposable
+{
+    public readonly HeadlessGame Game = new();
+
+    public ShootingRange(params (int Column, int Row, char Item)[] things)
+    {
+        var rows = Enumerable.Range(0, 20).Select(row => (row is 0 or 19 ? new string('9', 20) : "9" + new string('0', 18) + "9").ToCharArray()).ToArray();
+        rows[9][10] = '4';
+        foreach (var (column, row, item) in things) rows[19 - row][column] = item;
+        Game.StartLevel([.. rows.Select(row => new string(row))]);
+        Array.Fill(Weapons.weaponsLevels, 1);
+        Level.touchesController.shootTouchController = finger;
+        Game.Run(0.3f); // the turret turns up
+    }
+
+    readonly Finger finger = new();
+    public void Hold(bool down) => finger.Down = down;
+
+    /// <summary>On the shooting stick, pushed up.</summary>
+    sealed class Finger : TouchController
+    {
+        public bool Down;
+        public int ReleaseFrame;
+        public override bool TouchActive => Down;
+        public override bool ReleasedThisFrame => ReleaseFrame == Clock.FrameNumber;
+        public override Vector2 GetNormalizedDirectionVector() => Vector2.UnitY;
+        public override void ProcessTouchStart(Touch touch) { }
+        public override void ForceEndTouch() { }
+    }
+
+    public static GameplayCommons Level => GameplayCommons.Instance;
+    public static WeaponsController Weapons => Level.weaponsController;
+    public static SceneObject Tank => Level.playersTankController.tankBase!;
+
+    public static void Take(WeaponTypes weapon, int level = 1)
+    {
+        Weapons.weaponsLevels[(int)weapon] = level;
+        (Weapons.weaponsAmmo[(int)weapon], Weapons.weaponsAmmoMax[(int)weapon]) = (1000, 1000);
+        Assert.True(Weapons.SelectWeapon(weapon, playSound: false));
+    }
+
+    public const float TargetSize = 0.615f;
+
+    /// <summary>A strong enemy that only stands there, so far from the player's tank.</summary>
+    public EnemyTankController Target(float x, float y)
+    {
+        var enemy = Templates.enemyTankTemplate.Spawn(Tank.Position + new Vector3(x, y, 0)).Need<EnemyTankController>();
+        enemy.InitializeEnemy(EnemyTankController.EnemyTypes.tank, shocker, isBoss: true);
+        Game.Frames(1);
+        enemy.ForceEnableEnemy();
+        enemy.Enabled = false;
+        enemy.tankBase!.Rotation = 0;
+        enemy.tankBase.Need<Body>().Freeze = Freeze.All;
+        return enemy;
+    }
+
+    public static float DamageOf(EnemyTankController enemy) => (1 - enemy.HpPercentage) * enemy.HpMax;
+
+    /// <summary>Holds the fire control for so long, then lets go.</summary>
+    public void Shoot(float seconds)
+    {
+        finger.Down = true;
+        Game.Run(seconds);
+        finger.Down = false;
+        finger.ReleaseFrame = Clock.FrameNumber + 1;
+        Game.Frames(1);
+    }
+
+    public void Dispose() => Game.Dispose();
+}
+
+public class WeaponTests
+{
+    static ShootingRange Range(params (int, int, char)[] things) => new(things);
+
+    [Fact]
+    public void Bullets_leave_both_barrels_in_turn_and_vanish_at_the_end_of_their_range()
+    {
+        using var range = Range();
+        range.Shoot(0.2f);
+        var bullets = Stage.All<SimpleBullet>();
+        float middle = ShootingRange.Tank.Position2D.X;
+        Assert.Equal(0, bullets.Sum(it => MathF.Sign(it.InitialSpawnPoint.X - middle)));
+        var bullet = bullets[0];
+        float farthest = 0;
+        while (bullet.Owner.Active)
+        {
+            farthest = Vector2.Distance(bullet.Owner.Position2D, new(bullet.InitialSpawnPoint.X, bullet.InitialSpawnPoint.Y));
+            range.Game.Frames(1);
+        }
+        Assert.InRange(farthest, 5.8f, 6.61f); // it is asked every 0.4 units
+    }
+
+    [Theory, InlineData(9, 10), InlineData(2, 6), InlineData(0, 4)]
+    public void A_pickup_brings_a_third_of_the_ammunition(float before, float after)
+    {
+        using var range = Range();
+        var weapons = ShootingRange.Weapons;
+        (weapons.weaponsAmmo[(int)cannon], weapons.weaponsAmmoMax[(int)cannon]) = (before, 10);
+        weapons.CollectAmmoBonus(cannon);
+        Assert.Equal(after, weapons.weaponsAmmo[(int)cannon]);
+    }
+
+    [Fact]
+    public void A_dry_weapon_gives_way_to_the_next_weaker_one_that_is_owned()
+    {
+        using var range = Range();
+        ShootingRange.Take(cannon);
+        ShootingRange.Weapons.weaponsLevels[(int)flamethrower] = 0;
+        ShootingRange.Weapons.weaponsAmmo[(int)flamethrower] = ShootingRange.Weapons.weaponsAmmo[(int)shotgun] = 10;
+        (ShootingRange.Weapons.weaponsAmmo[(int)minigun], ShootingRange.Weapons.weaponsAmmo[(int)cannon]) = (0, 0);
+        range.Game.Frames(1);
+        Assert.Equal(shotgun, ShootingRange.Weapons.selectedWeapon);
+    }
+
+    [Fact]
+    public void A_blast_fades_towards_its_edge_and_only_steel_shields()
+    {
+        using var range = Range((10, 13, '9'), (13, 10, '1'));
+        var open = range.Target(-0.25f - ShootingRange.TargetSize / 2, 0);
+        ExplosionProcessor.ProcessExplosion(mines, ExplosionProcessor.ExplosionTrigger.player, null, DamageTypes.explosionDamage, null, false, false,
+            ShootingRange.Tank.Position, 100, 0, 1, false, false, false);
+        Assert.Equal(75, ShootingRange.DamageOf(open), 0.5f);
+
+        var behindSteel = range.Target(0, 3 * GlobalCommons.GRID_SIZE + 0.95f);
+        var behindBrick = range.Target(3 * GlobalCommons.GRID_SIZE + 0.95f, 0);
+        foreach (var place in new Vector2[] { new(0, 2.4f * GlobalCommons.GRID_SIZE), new(2.4f * GlobalCommons.GRID_SIZE, 0) })
+            ExplosionProcessor.ProcessExplosion(mines, ExplosionProcessor.ExplosionTrigger.player, null, DamageTypes.explosionDamage, null, false, false,
+                ShootingRange.Tank.Position + new Vector3(place, 0), 100, 0, 3, false, false, false);
+        Assert.Equal(0, ShootingRange.DamageOf(behindSteel), 0.1f);
+        Assert.InRange(ShootingRange.DamageOf(behindBrick), 40, 80);
+    }
+
+    [Fact]
+    public void The_railgun_pierces_and_weakens_with_each_target()
+    {
+        using var range = Range();
+        ShootingRange.Take(railgun);
+        var row = new[] { range.Target(0, 2), range.Target(0, 3.5f), range.Target(0, 5) };
+        Templates.railgunBeamTemplate.Spawn().Need<RailgunBeam>().InitializeBeam(default, false, SimpleBullet.ShotDirection.Forward);
+        float damage = PlayerBalance.railgunDamageValues[1];
+        Assert.Equal([damage, damage * 0.6f, damage * 0.36f], row.Select(ShootingRange.DamageOf), (a, b) => MathF.Abs(a - b) < 0.1f);
+    }
+
+    [Fact]
+    public void A_beam_burns_by_game_time()
+    {
+        using var range = Range();
+        ShootingRange.Take(laser);
+        var target = range.Target(0, 3);
+        range.Shoot(1);
+        float damage = ShootingRange.DamageOf(target);
+        Assert.Equal(PlayerBalance.LaserDamageValues[1], damage, PlayerBalance.LaserDamageValues[1] * 0.04f);
+        ShootingRange.Level.desiredTimeScale = Clock.Scale = 0.5f;
+        range.Shoot(2);
+        Assert.Equal(2 * damage, ShootingRange.DamageOf(target), damage * 0.02f);
+    }
+
+    [Fact]
+    public void Lightning_strikes_four_of_five()
+    {
+        using var range = Range();
+        ShootingRange.Take(shocker);
+        EnemyTankController[] five = [range.Target(0, 3), range.Target(1, 4), range.Target(2, 3), range.Target(3, 4), range.Target(4, 3)];
+        range.Shoot(0.1f);
+        Assert.Equal([true, true, true, true, false], five.Select(it => ShootingRange.DamageOf(it) > 1));
+    }
+
+    [Theory, InlineData(5, 0, true), InlineData(5.01f, 0, false), InlineData(4, 50, true), InlineData(4, -51, false)]
+    public void A_homing_rocket_takes_what_lies_before_it(float distance, float angle, bool taken)
+    {
+        using var range = Range();
+        var place = new Vector2(0, distance).Rotate(angle);
+        range.Target(place.X, place.Y);
+        var rocket = Templates.HomingRocket2D.Spawn(ShootingRange.Tank.Position).Need<HomingRocket>();
+        rocket.SetPlayersRocket(rotation: 0);
+        Assert.Equal(taken, rocket.Owner.Layer == PhysicsLayers.PlayerBulletsNoSpawners.LayerId);
+    }
+
+    [Theory, InlineData(1.5f, 45), InlineData(4.5f, -45)]
+    public void A_homing_rocket_finds_its_target_in_time(float distance, float angle)
+    {
+        using var range = Range();
+        var place = new Vector2(0, distance).Rotate(angle);
+        var target = range.Target(place.X, place.Y);
+        Templates.HomingRocket2D.Spawn(ShootingRange.Tank.Position).Need<HomingRocket>().SetPlayersRocket(rotation: 0);
+        range.Game.RunUntil(() => ShootingRange.DamageOf(target) > 1, atMost: 1.2f);
+    }
+
+    [Fact]
+    public void The_perks_add_shots_to_all_sides()
+    {
+        using var range = Range();
+        ShootingRange.Take(cannon);
+        GameplayCommons.PerksState!.AddPerk(PerksState.PerkType.BackwardsShot);
+        GameplayCommons.PerksState!.AddPerk(PerksState.PerkType.SideShots);
+        range.Shoot(0.25f);
+        var ways = Stage.All<CannonBullet>().Select(ball => Vector2.Round(ball.Owner.Need<Body>().Velocity / 20));
+        Assert.Equivalent(new Vector2[] { new(0, 1), new(0, -1), new(-1, 0), new(1, 0) }, ways);
+        Assert.Equal(999, ShootingRange.Weapons.weaponsAmmo[(int)cannon]);
+    }
+
+    [Theory, InlineData(0.4f, 0.4f, false), InlineData(0.41f, 0, true), InlineData(-0.2f, 0.41f, true)]
+    public void Mines_do_not_lie_on_each_other(float x, float y, bool accepted)
+    {
+        using var range = Range();
+        ShootingRange.Take(mines);
+        Plant();
+        ShootingRange.Tank.Position2D += new Vector2(x, y);
+        Plant();
+        Assert.Equal(accepted ? 2 : 1, Stage.All<Mine>().Count);
+        Assert.Equal(accepted ? 998 : 999, ShootingRange.Weapons.weaponsAmmo[(int)mines]);
+
+        static void Plant()
+        {
+            ShootingRange.Weapons.SelectedWeaponController.ForceShot();
+            ShootingRange.Weapons.Update(false);
+        }
+    }
+
+    [Theory, InlineData(1, 2), InlineData(6, 4)]
+    public void A_ricochet_shell_bursts_by_the_level_of_its_gun(int level, int bursts)
+    {
+        using var range = Range();
+        ShootingRange.Take(ricochet, level);
+        var shell = Templates.RicochetBulletTemplate.Spawn(ShootingRange.Tank.Position).Need<RicochetBullet>();
+        shell.Initialize(null, false, SimpleBullet.ShotDirection.Forward);
+        var body = shell.Owner.Need<Body>();
+        int turns = 0;
+        for (float up = body.Velocity.Y; shell.IsAlive(); range.Game.Frames(1))
+        {
+            if (MathF.Sign(body.Velocity.Y) != MathF.Sign(up)) turns++;
+            up = body.Velocity.Y;
+        }
+        Assert.Equal(bursts, turns + 1); // with the last one it ends
+    }
+
+    [Fact]
+    public void Shots_go_back_to_their_pool_once_and_make_no_garbage()
+    {
+        using var range = Range();
+        ShootingRange.Take(triple);
+        range.Target(0, 2);
+        range.Shoot(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        range.Shoot(20);
+        long perFrame = (GC.GetAllocatedBytesForCurrentThread() - before) / 1200;
+        Assert.InRange(1000 - ShootingRange.Weapons.weaponsAmmo[(int)triple], 340, 360); // 0.05 s are 0.06 s in steps of 0.02 s
+        range.Game.Run(1);
+
+        // One that lay in the pool twice would be handed out twice.
+        for (int i = 0; i < 100; i++) ShootingRange.Level.objectPools.InitializeTripleBullet(ShootingRange.Tank.Position, 0, 0, null, 1, SimpleBullet.ShotDirection.Forward);
+        Assert.Equal(100, Stage.All<TripleBullet>().Count);
+        Assert.InRange(perFrame, 0, 4096);
+    }
+
+    [Fact]
+    public void Only_a_living_tank_shoots_and_not_while_the_game_stands()
+    {
+        using var range = Range();
+        foreach (var weapon in Enum.GetValues<WeaponTypes>().Except([suicide, gold, WeaponTypes.random]))
+        {
+            ShootingRange.Take(weapon);
+            Assert.False(Shoots(stopped: true), $"{weapon} shoots");
+            Assert.True(Shoots(stopped: false), $"{weapon} does not shoot");
+        }
+
+        bool Shoots(bool stopped)
+        {
+            ref float ammo = ref ShootingRange.Weapons.weaponsAmmo[(int)ShootingRange.Weapons.selectedWeapon];
+            float before = ammo;
+            ShootingRange.Level.gamePaused = stopped;
+            range.Shoot(1);
+            ShootingRange.Level.gamePaused = false;
+            range.Game.Frames(2);
+            return ammo < before;
+        }
+    }
+}
