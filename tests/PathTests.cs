@@ -51,6 +51,8 @@ public class PathTests
         GlobalCommons.Instance.globalGameStats.UseSimpleControls = true;
         game.StartLevel("99999999", "90090009", $"94090{item}09", "90090009", "90000009", "99999999");
         Level.levelStateController.FreezeEnemies();
+        Level.visibilityController!.RevealAllImmediate();
+        game.Frames(2);
         var cells = Cells();
 
         game.Tap(Camera.Main!.WorldToScreen(new Vector3(5, 3, 0) * GlobalCommons.GRID_SIZE + new Vector3(0.3f, 0.3f, 0)));

@@ -94,13 +94,14 @@ public class PlayersTankTests
         using var game = new HeadlessGame();
         game.StartLevel(hall);
         game.Run(2); // the opening zoom
+        float normal = Camera.Main!.OrthoSize;
         Level.cameraController.ShakeCamera(7);
         Level.cameraController.ShakeCamera(3);
         Level.cameraController.ShakeCamera(8, new(100, 100, 0)); // nobody sees that
         game.Frames(3);
         const float left = 7 - 30 * 3 * Clock.FrameLength;
-        Assert.Equal(left * 0.04f * 0.9f, MathF.Abs(Camera.Main!.OrthoSize - 5), 0.001f);
+        Assert.Equal(left * 0.04f * 0.9f, MathF.Abs(Camera.Main.OrthoSize - normal), 0.001f);
         game.Frames(12);
-        Assert.Equal(5, Camera.Main.OrthoSize);
+        Assert.Equal(normal, Camera.Main.OrthoSize);
     }
 }

@@ -131,13 +131,14 @@ public class SticksTests
         Begin(game);
         game.Run(4); // the display comes in
         var display = Level.gameplayUIController;
+        float normal = Camera.Main!.OrthoSize;
         Controls.SetPointer(display.binocularsButtonScreenPosition, down: true);
         game.Run(0.5f);
-        Assert.Equal(5 * 1.35f, Camera.Main!.OrthoSize, 0.01f);
+        Assert.Equal(normal * 1.4f, Camera.Main.OrthoSize, 0.01f);
         Assert.False(Hub.shootTouchController!.TouchActive);
         Controls.SetPointer(new(700, 300), down: false);
         game.Run(0.5f);
-        Assert.Equal(5, Camera.Main.OrthoSize, 0.01f);
+        Assert.Equal(normal, Camera.Main.OrthoSize, 0.01f);
 
         Controls.SetPointer(display.weapponsButtonScreenPosition, down: true);
         game.Frames(2);

@@ -16,6 +16,8 @@ public class PathController
     readonly LineRenderer line;
     readonly SpriteRenderer arrow;
     PathFinder? finder;
+    /// <summary>None before the level has rows.</summary>
+    PathFinder? Finder => finder ??= gameplay.currentLevel is { Count: > 0 } rows ? CreateFinder(rows) : null;
     /// <summary>Cells changed for the query that runs.</summary>
     readonly List<(IntVector2 Cell, byte Before)> changes = [];
 
@@ -37,26 +39,25 @@ public class PathController
 
     public void Update()
     {
-        if (finder == null && gameplay.currentLevel.Count > 0) Initialize(gameplay.currentLevel);
         _builtChasePathForEnemiesThisFrame = false;
         if (GlobalCommons.Instance.globalGameStats.DrawSimpleControlsPath) DrawPath();
     }
 
-    void Initialize(List<string> rows)
+    static PathFinder CreateFinder(List<string> rows)
     {
         char[] blocked = [.. EditorChars.AllIndestructableChars, .. EditorChars.AllDestructableChars, .. EditorChars.AllTurretChars];
         var grid = new byte[rows[0].Length, rows.Count];
         for (int y = 0; y < rows.Count; y++)
             for (int x = 0; x < rows[0].Length; x++) grid[x, y] = (byte)(blocked.Contains(rows[y][x]) ? 0 : 1);
-        finder = new(grid, new() { Diagonals = false });
         DebugHelper.Log("Pathfinder initilized...");
+        return new(grid, new() { Diagonals = false });
     }
 
     /// <summary>The cell whose middle is nearest.</summary>
     public static IntVector2 GetMapPositionFromWorldCoords(Vector3 point) => new((int)MathF.Round(point.X / GlobalCommons.GRID_SIZE), (int)MathF.Round(point.Y / GlobalCommons.GRID_SIZE));
     public static Vector3 GetWorldPositionFromMapCoords(IntVector2 cell) => cell.Position;
 
-    public bool IsGridItemPassable(IntVector2 cell) => finder != null && finder.IsValidMapPoint(cell) && finder.IsGridItemPassable(cell);
+    public bool IsGridItemPassable(IntVector2 cell) => Finder is { } known && known.IsValidMapPoint(cell) && known.IsGridItemPassable(cell);
 
     // --- ways ---
 
@@ -66,7 +67,7 @@ public class PathController
     /// </summary>
     public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget, bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls)
     {
-        if (finder == null || gameplay.playersTankController is not { } tank) return null;
+        if (Finder is not { } finder || gameplay.playersTankController is not { } tank) return null;
         var (start, end) = (GetMapPositionFromWorldCoords(from), GetMapPositionFromWorldCoords(to));
         if (!finder.IsValidMapPoint(start) || !finder.IsValidMapPoint(end))
         {

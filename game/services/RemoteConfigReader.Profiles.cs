@@ -118,6 +118,10 @@ public partial class RemoteConfigReader
         EnemiesBalance.ENEMYSIGHTANGLE_SIMPLE = data.gpl_enm_sght_angl_smpl;
         EnemiesBalance.ENEMYSIGHTDISTANCE_ARCADE = data.gpl_enm_sght_dstnc_arcd;
         EnemiesBalance.ENEMYSIGHTANGLE_ARCADE = data.gpl_enm_sght_angl_arcd;
+        CameraController.CAMERA_BASE_ORTHO_MULTIPLIER_SIMPLE = data.cmr_base_mult_smpl;
+        CameraController.CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE = data.cmr_zoom_mult_smpl;
+        CameraController.CAMERA_BASE_ORTHO_MULTIPLIER_ARCADE = data.cmr_base_mult_arcd;
+        CameraController.CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE = data.cmr_zoom_mult_arcd;
         ObjectPools.USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_ENEMY = data.trcrenm;
         ObjectPools.USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_PLAYER = data.trcrplr;
     }

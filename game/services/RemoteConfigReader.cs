@@ -69,6 +69,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("AIRSTRIKE_MAXPERLEVEL", ref AirstrikeController.MaxAirstrikesPerLevel);
         Read("TOUCH_FILTER_DISTANCE", ref TouchesController.TouchesFilterDistance);
         Read("TOUCH_FILTER_HORIZONTAL_FACTOR", ref TouchesController.TouchesHorizontalFactor);
+        Read("CONTROLS_DRIFT_COMPENSATION", ref AnalogTouchController.DriftCompensation);
         Read("DROP_DIFFICULTY_ON_GAME_LOAD", ref GlobalCommons.DropDifficultyOnGameLoad);
         Read("USE_LEGACY_DIFFICULTY_DROP", ref GlobalCommons.UseLegacyDifficultyDrop);
 
