@@ -10,7 +10,7 @@ sealed class GameWindow : IDisposable
 {
     const int MostFramesToCatchUp = 4; // a slower machine slows the game down
 
-    readonly Gpu gpu;
+    public readonly Gpu Gpu;
     bool focused = true, minimised;
 
     public GameWindow(StartOptions options)
@@ -23,7 +23,7 @@ sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(480, 320);
         if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
-        gpu = new();
+        Gpu = new();
         SoundDevice.Open();
     }
 
@@ -53,8 +53,8 @@ sealed class GameWindow : IDisposable
 
             if (!minimised)
             {
-                gpu.Draw(Drawing.Record());
-                if (keep) shooting!.Keep(Gpu.Capture());
+                Gpu.Draw(Drawing.Record());
+                if (keep) shooting!.Keep(Desktop.Gpu.Capture());
             }
             Raylib.EndDrawing(); // shows it and asks for input
             WaitUntil(clock, due);

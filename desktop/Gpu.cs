@@ -115,6 +115,7 @@ sealed unsafe class Gpu
     }
 
     public int DrawCalls { get; private set; }
+    public uint TextureId(ushort texture) => textures[texture];
 
     public void Draw(Pass pass)
     {

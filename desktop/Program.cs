@@ -38,7 +38,8 @@ static class Program
         {
             using var window = new GameWindow(options);
             Begin(options);
-            window.Run(shooting);
+            if (options.Bench) new Bench(window).Run();
+            else window.Run(shooting);
         }
         shooting?.Save();
         return 0;

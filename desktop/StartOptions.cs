@@ -57,7 +57,7 @@ sealed class StartOptions
                 default: throw new FormatException($"Unknown option {name}. ./play --help lists them all");
             }
         }
-        if (options.Headless && options.Shot == null && !options.Bench) throw new FormatException("--headless needs --shot FILE.png");
+        if (options.Headless && options.Shot == null) throw new FormatException("--headless needs --shot FILE.png");
         return options;
     }
 

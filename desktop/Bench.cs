@@ -1,0 +1,143 @@
+using System.Diagnostics;
+using Bravura.Game;
+using nkast.Aether.Physics2D.Dynamics;
+using Raylib_cs;
+
+namespace Bravura.Desktop;
+
+/// <summary>Measures the game's speed in its fullest state, and how much of it our own layers cost. One "name value" a line.</summary>
+sealed class Bench(GameWindow window)
+{
+    const int Frames = 600;
+
+    public void Run()
+    {
+        Print("startup_ms", UntilMenu());
+
+        Stage.Load("BenchField");
+        for (int i = 0; i < 120; i++) Show(out _, out _, out _);
+        double update = 0, record = 0, draw = 0;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++)
+        {
+            Show(out double a, out double b, out double c);
+            (update, record, draw) = (update + a, record + b, draw + c);
+        }
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Print("sim_speed", Frames * Clock.FrameLength / (update / 1000));
+        Print("update_ms", update / Frames);
+        Print("record_ms", record / Frames);
+        Print("draw_ms", draw / Frames);
+        Print("alloc_bytes_frame", bytes / Frames);
+        Print("bodies_ratio", BodiesRatio());
+        Print("quads_ratio", QuadsRatio());
+        Print("peak_mb", Process.GetCurrentProcess().PeakWorkingSet64 / 1e6);
+    }
+
+    static void Print(string name, double value) => Console.WriteLine(FormattableString.Invariant($"{name} {value:0.###}"));
+
+    /// <summary>From the start of the process until the menu can be seen, at the game's own pace.</summary>
+    double UntilMenu()
+    {
+        while (Stage.SceneName != Scenes.SCENECODE_MAINMENU)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Show(out _, out _, out _);
+            double left = Clock.FrameLength - Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
+        }
+        Show(out _, out _, out _);
+        return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+    }
+
+    void Show(out double update, out double record, out double draw)
+    {
+        update = Time(GameLoop.Frame);
+        long start = Stopwatch.GetTimestamp();
+        var pass = Drawing.Record();
+        record = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        start = Stopwatch.GetTimestamp();
+        window.Gpu.Draw(pass);
+        Raylib.EndDrawing();
+        draw = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static double Time(Action action)
+    {
+        long start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>The field's bodies in our physics, by the same bodies in the bare library.</summary>
+    static double BodiesRatio()
+    {
+        var bare = new World(new nkast.Aether.Physics2D.Common.Vector2());
+        var driven = new List<nkast.Aether.Physics2D.Dynamics.Body>();
+        foreach (var collider in Stage.All<Collider>())
+        {
+            var at = new nkast.Aether.Physics2D.Common.Vector2(collider.Owner.Position2D.X, collider.Owner.Position2D.Y);
+            var body = bare.CreateBody(at, 0, collider.Body == null ? BodyType.Static : BodyType.Dynamic);
+            var (from, to) = collider.Bounds;
+            var fixture = collider is CircleCollider ? body.CreateCircle((to.X - from.X) / 2, 1) : body.CreateRectangle(to.X - from.X, to.Y - from.Y, 1, default);
+            if (collider.Body == null) continue;
+            (body.FixedRotation, body.LinearDamping, body.IsBullet, body.Mass) = (collider.Body.Freeze != Freeze.None, collider.Body.Drag, collider.Body.Continuous, collider.Body.Mass);
+            fixture.Restitution = collider.Bounce;
+            fixture.CollisionCategories = collider is CircleCollider ? Category.Cat2 : Category.Cat1; // shells do not meet each other
+            fixture.CollidesWith = collider is CircleCollider ? Category.Cat1 : Category.All;
+            driven.Add(body);
+        }
+        var ways = driven.ConvertAll(_ => Dice.InsideCircle());
+        double theirs = 0, ours = 0;
+        for (int step = 0; step < 600; step++)
+        {
+            theirs += Time(() =>
+            {
+                for (int i = 0; i < driven.Count; i++)
+                {
+                    if (step % 60 == i % 60) ways[i] = Angles.Direction(Dice.Range(0f, 360f));
+                    float force = driven[i].IsBullet ? 0.05f : 12;
+                    driven[i].ApplyForce(new nkast.Aether.Physics2D.Common.Vector2(ways[i].X * force, ways[i].Y * force));
+                }
+                bare.Step(Clock.PhysicsStep);
+            });
+            ours += Time(() => Physics.Advance(Clock.PhysicsStep));
+        }
+        return ours / theirs;
+    }
+
+    /// <summary>10,000 small sprites through our recording, by the same through the bare library.</summary>
+    double QuadsRatio()
+    {
+        const int count = 10_000, size = 8;
+        var sprite = Sprite.Need("coin");
+        var pass = Drawing.Record();
+        var (from, unit) = (pass.SeenFrom, 1 / pass.PixelsPerUnit);
+        var places = new Vector2[count];
+        for (int i = 0; i < count; i++) places[i] = new(Dice.Range(0f, Screen.Width), Dice.Range(0f, Screen.Height));
+
+        var area = sprite.Area(size);
+        var sheet = new Texture2D { Id = window.Gpu.TextureId(area.Texture), Width = 2048, Height = 2048, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var source = new Raylib_cs.Rectangle(area.U0 * 2048, area.V0 * 2048, (area.U1 - area.U0) * 2048, (area.V1 - area.V0) * 2048);
+        double theirs = 0, ours = 0;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            ours += Time(() =>
+            {
+                pass.Clear();
+                var look = new Look(0, 0, Engine.Color.White);
+                foreach (var place in places) pass.Draw(sprite, look, Matrix4x4.CreateTranslation((from + place * unit).AtZ(0)), 0, 0, size * unit, size * unit);
+                window.Gpu.Draw(pass);
+                Raylib.EndDrawing();
+            });
+            theirs += Time(() =>
+            {
+                Raylib.BeginDrawing();
+                Raylib.ClearBackground(Raylib_cs.Color.Black);
+                foreach (var place in places) Raylib.DrawTexturePro(sheet, source, new(place.X, place.Y, size, size), default, 0, Raylib_cs.Color.White);
+                Raylib.EndDrawing();
+            });
+        }
+        return ours / theirs;
+    }
+}
