@@ -5,9 +5,9 @@ namespace Bravura.Desktop;
 /// <summary>The few OpenGL calls that Raylib does not offer. Its library exports the pointers that it found for itself.</summary>
 static unsafe class GlCalls
 {
-    const int Texture2D = 0x0DE1, UnpackRowLength = 0x0CF2, MaxLevel = 0x813D, Rgba = 0x1908, UnsignedByte = 0x1401;
+    const int Texture2D = 0x0DE1, UnpackRowLength = 0x0CF2, Rgba = 0x1908, UnsignedByte = 0x1401;
     const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803;
-    const int Linear = 0x2601, LinearMipmapLinear = 0x2703, RepeatWrap = 0x2901, ClampToEdge = 0x812F;
+    const int Linear = 0x2601, RepeatWrap = 0x2901, ClampToEdge = 0x812F;
 
     static readonly nint library = NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null);
     static readonly delegate* unmanaged<int, int, int, void> texParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
@@ -20,27 +20,25 @@ static unsafe class GlCalls
 
     static nint Find(string name) => *(nint*)NativeLibrary.GetExport(library, "glad_" + name);
 
-    /// <summary>An empty texture with room for so many halved copies of itself.</summary>
-    public static uint CreateTexture(int width, int height, int copies, bool repeat)
+    public static uint CreateTexture(int width, int height, bool repeat)
     {
         uint id;
         genTextures(1, &id);
         bindTexture(Texture2D, id);
-        for (int level = 0; level <= copies; level++) texImage(Texture2D, level, Rgba, width >> level, height >> level, 0, Rgba, UnsignedByte, null);
-        texParameter(Texture2D, MaxLevel, copies);
-        texParameter(Texture2D, MinFilter, copies > 0 ? LinearMipmapLinear : Linear);
+        texImage(Texture2D, 0, Rgba, width, height, 0, Rgba, UnsignedByte, null);
+        texParameter(Texture2D, MinFilter, Linear);
         texParameter(Texture2D, MagFilter, Linear);
         texParameter(Texture2D, WrapS, repeat ? RepeatWrap : ClampToEdge);
         texParameter(Texture2D, WrapT, repeat ? RepeatWrap : ClampToEdge);
         return id;
     }
 
-    /// <summary>Fills a part of a texture, or of one of its halved copies, from rows of so many pixels.</summary>
-    public static void Upload(uint texture, int level, int left, int top, int width, int height, uint* pixels, int rowLength)
+    /// <summary>Fills a part of a texture from rows of so many pixels.</summary>
+    public static void Upload(uint texture, int left, int top, int width, int height, uint* pixels, int rowLength)
     {
         bindTexture(Texture2D, texture);
         pixelStore(UnpackRowLength, rowLength);
-        texSubImage(Texture2D, level, left, top, width, height, Rgba, UnsignedByte, pixels);
+        texSubImage(Texture2D, 0, left, top, width, height, Rgba, UnsignedByte, pixels);
         pixelStore(UnpackRowLength, 0);
     }
 

@@ -217,7 +217,7 @@ sealed unsafe class Gpu
         if (screenCopySize != Screen.Size)
         {
             if (screenCopy != 0) Rlgl.UnloadTexture(screenCopy);
-            (screenCopy, screenCopySize) = (GlCalls.CreateTexture(width, height, copies: 0, repeat: false), Screen.Size);
+            (screenCopy, screenCopySize) = (GlCalls.CreateTexture(width, height, repeat: false), Screen.Size);
         }
         GlCalls.CopyScreen(screenCopy, width, height);
         Rlgl.EnableShader(waveShader.Id);

@@ -6,30 +6,46 @@ namespace Bravura.Engine;
 static class Atlas
 {
     public const int PageSize = 2048;
-    const int Gutter = 8; // also the grid on which pictures lie: it keeps them apart in copies down to an eighth
+    const int MostPages = 5; // of 16 MB; then it starts anew with what is seen now
+    const int Gutter = 2;
 
     sealed class Page
     {
-        public readonly Texture Texture = new(PageSize, PageSize, mipmaps: true);
+        public readonly Texture Texture = new(PageSize, PageSize);
         public readonly List<(int Top, int Height, int Used)> Rows = [];
     }
 
     static readonly List<Page> pages = [];
 
-    public static int PageCount => pages.Count;
+    /// <summary>Counts up when all is painted anew.</summary>
+    public static int Number { get; private set; } = 1;
+    /// <summary>Pixels per picture unit that suit a cell in a level.</summary>
+    public static float CellDensity { get; private set; }
 
+    /// <summary>Takes note of the screen's size; a much larger or smaller one needs other pictures.</summary>
+    public static void FitScreen()
+    {
+        float density = Screen.Height / (10 * Sprite.UnitsPerWorld); // a level shows 10 units
+        if (CellDensity > density * 0.87f && CellDensity < density * 1.15f && pages.Count < MostPages) return;
+        CellDensity = density;
+        Number++;
+        foreach (var page in pages) page.Texture.Dispose();
+        pages.Clear();
+    }
+
+    /// <summary>Adds a picture and disposes of it.</summary>
     public static TextureArea Add(SKBitmap picture)
     {
-        var (page, left, top) = Reserve(Padded(picture.Width), Padded(picture.Height));
+        var (page, left, top) = Reserve(picture.Width + 2 * Gutter, picture.Height + 2 * Gutter);
         left += Gutter;
         top += Gutter;
         Copy(picture, page.Texture.Pixels, left, top);
-        page.Texture.Changed(SKRectI.Create(left - Gutter, top - Gutter, Padded(picture.Width), Padded(picture.Height)));
+        page.Texture.Changed(SKRectI.Create(left - Gutter, top - Gutter, picture.Width + 2 * Gutter, picture.Height + 2 * Gutter));
         const float size = PageSize;
-        return new(page.Texture.Id, left / size, top / size, (left + picture.Width) / size, (top + picture.Height) / size);
+        var area = new TextureArea(page.Texture.Id, left / size, top / size, (left + picture.Width) / size, (top + picture.Height) / size);
+        picture.Dispose();
+        return area;
     }
-
-    static int Padded(int length) => (length + 3 * Gutter - 1) / Gutter * Gutter;
 
     static (Page, int Left, int Top) Reserve(int width, int height)
     {
@@ -72,11 +88,5 @@ static class Atlas
             source.CopyTo(target[Gutter..]);
             target[^Gutter..].Fill(source[^1]);
         }
-    }
-
-    public static void Clear()
-    {
-        foreach (var page in pages) page.Texture.Dispose();
-        pages.Clear();
     }
 }

@@ -38,6 +38,7 @@ public static class Drawing
     /// <summary>The picture of this moment. The same pass is filled anew each time.</summary>
     public static Pass Record()
     {
+        Atlas.FitScreen();
         do
         {
             pass.Clear();

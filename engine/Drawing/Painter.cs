@@ -102,7 +102,7 @@ public static class Painter
     {
         using var image = SKImage.FromPixels(texture.Pixels.PeekPixels());
         var tiling = texture.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
-        return image.ToShader(tiling, tiling, new SKSamplingOptions(SKFilterMode.Linear, texture.Mipmaps ? SKMipmapMode.Linear : SKMipmapMode.None));
+        return image.ToShader(tiling, tiling, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     /// <summary>The picture as the shock ring bends it.</summary>

@@ -3,68 +3,74 @@ using SkiaSharp;
 namespace Bravura.Engine;
 
 /// <summary>
-/// One picture in the atlas. It is painted when it is first seen, as fine as it is seen then, and again
-/// in the background when it is seen much larger.
+/// One picture, painted into the atlas for each size at which it is seen: so it is always sharp, and the graphics card
+/// need not shrink it. It is painted at once when first seen, later in the background while the nearest size serves.
 /// </summary>
 sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
 {
-    static readonly List<PictureImage> missing = [];
+    const int Sizes = 7, CellSize = 2; // each twice as fine as the one before; this one suits a cell in a level
+
+    static readonly List<(PictureImage Image, int Size)> missing = [];
 
     public Vector2 Size => size;
     /// <summary>Its greys wait for the colour of who draws it.</summary>
     public bool TakesColor { get; } = layers.Any(layer => layer.Paint == Paints.Player);
 
-    TextureArea area;
-    float density;  // painted pixels per picture unit; 0 as long as there is nothing
-    float wanted;
-    Task<SKBitmap>? finer;
+    readonly TextureArea?[] areas = new TextureArea?[Sizes];
+    int atlas; // the one in which they lie
+    Task<SKBitmap>? painting;
+    int painted;
     Texture? band;
 
     /// <summary>Where it lies, for being shown so many pixels wide.</summary>
     public TextureArea Area(float pixelsWide)
     {
-        float needed = pixelsWide / size.X;
-        if (needed > density * 1.2f && density < Finest) Ask(needed);
-        return area;
-    }
-
-    float Finest => (Atlas.PageSize - 32) / Math.Max(size.X, size.Y);
-
-    void Ask(float needed)
-    {
-        // Three or four steps, each twice as fine, the first for a cell in a level: few sizes of the same picture, all of them sharp.
-        float step = Screen.Height / (10 * Sprite.UnitsPerWorld);
-        while (step * 1.2f < needed) step *= 2;
-        step = Math.Min(step, Finest);
-        if (density == 0)
+        if (atlas != Atlas.Number)
         {
-            if (wanted == 0) missing.Add(this);
-            wanted = Math.Max(wanted, step);
+            Array.Clear(areas);
+            (atlas, painting) = (Atlas.Number, null);
         }
-        else if (finer == null) finer = Task.Run(() => Paint(step));
-        else if (finer.IsCompleted)
+        int wanted = 0;
+        while (wanted < Sizes - 1 && Density(wanted) * 1.2f < pixelsWide / size.X) wanted++;
+        return areas[wanted] ?? Nearest(wanted);
+    }
+
+    TextureArea Nearest(int wanted)
+    {
+        if (painting is { IsCompleted: true })
         {
-            Take(finer.Result);
-            finer = null;
+            areas[painted] = Atlas.Add(painting.Result);
+            painting = null;
+            if (painted == wanted) return areas[wanted]!.Value;
         }
+        for (int away = 1; away < Sizes; away++)
+            for (int side = 1; side >= -1; side -= 2)
+            {
+                int other = wanted + away * side;
+                if (other is < 0 or >= Sizes || areas[other] is not { } area) continue;
+                if (painting == null)
+                {
+                    painted = wanted;
+                    painting = Task.Run(() => Paint(Density(wanted)));
+                }
+                return area;
+            }
+        if (!missing.Contains((this, wanted))) missing.Add((this, wanted));
+        return default;
     }
 
-    void Take(SKBitmap painted)
-    {
-        area = Atlas.Add(painted);
-        density = painted.Width / size.X;
-        painted.Dispose();
-    }
+    /// <summary>Pixels per picture unit.</summary>
+    float Density(int step) => Math.Min(Atlas.CellDensity * MathF.Pow(2, step - CellSize), (Atlas.PageSize - 32) / Math.Max(size.X, size.Y));
 
-    /// <summary>Paints on all cores what was asked for the first time; was there anything?</summary>
-    public static bool PaintMissing() => missing.Count > 0 && PaintAll(); // the second makes garbage
-
-    static bool PaintAll()
+    /// <summary>Paints on all cores what was seen for the first time; was there anything?</summary>
+    public static bool PaintMissing()
     {
-        var painted = new SKBitmap[missing.Count];
-        if (missing.Count == 1) painted[0] = missing[0].Paint(missing[0].wanted);
-        else Parallel.For(0, painted.Length, i => painted[i] = missing[i].Paint(missing[i].wanted));
-        for (int i = 0; i < painted.Length; i++) missing[i].Take(painted[i]);
+        if (missing.Count == 0) return false;
+        var paintings = new SKBitmap[missing.Count];
+        void PaintOne(int i) => paintings[i] = missing[i].Image.Paint(missing[i].Image.Density(missing[i].Size));
+        if (missing.Count == 1) PaintOne(0);
+        else Parallel.For(0, paintings.Length, PaintOne);
+        for (int i = 0; i < paintings.Length; i++) missing[i].Image.areas[missing[i].Size] = Atlas.Add(paintings[i]);
         missing.Clear();
         return true;
     }
@@ -73,9 +79,9 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
     public Texture Band()
     {
         if (band != null) return band;
-        using var painted = Paint(Math.Min(Finest, Screen.Height / (10 * Sprite.UnitsPerWorld)));
-        band = new(painted.Width, painted.Height, mipmaps: false, repeat: true);
-        painted.GetPixelSpan().CopyTo(band.Pixels.GetPixelSpan());
+        using var one = Paint(Density(CellSize));
+        band = new(one.Width, one.Height, repeat: true);
+        one.GetPixelSpan().CopyTo(band.Pixels.GetPixelSpan());
         return band;
     }
 
@@ -86,7 +92,7 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
         return new([.. layers.Select(layer => layer.Paint == Paints.Player ? layer with { Paint = paint } : layer)], size);
     }
 
-    public SKBitmap Paint(float scale)
+    SKBitmap Paint(float scale)
     {
         int width = Math.Max(1, (int)MathF.Round(size.X * scale)), height = Math.Max(1, (int)MathF.Round(size.Y * scale));
         var painted = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -111,6 +117,4 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
         }
         return painted;
     }
-
-    public static void Forget() => missing.Clear();
 }

@@ -17,19 +17,17 @@ public sealed class Texture : IDisposable
     public SKBitmap Pixels { get; }
     public int Width => Pixels.Width;
     public int Height => Pixels.Height;
-    /// <summary>Keeps smaller copies, for pictures that are drawn much smaller than they are.</summary>
-    public bool Mipmaps { get; }
     /// <summary>Repeats beyond its edges.</summary>
     public bool Repeat { get; }
 
     /// <summary>What the graphics card has not seen yet.</summary>
     internal readonly List<SKRectI> Unseen = [];
 
-    public Texture(int width, int height, bool mipmaps = false, bool repeat = false)
+    public Texture(int width, int height, bool repeat = false)
     {
         Pixels = new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         Pixels.Erase(SKColors.Transparent);
-        (Mipmaps, Repeat) = (mipmaps, repeat);
+        Repeat = repeat;
         int free = all.IndexOf(null);
         if (free < 0)
         {
