@@ -51,9 +51,12 @@ static class Program
         if (options.Language is { } code) Device.Language = LanguageHelper.FromIsoCode(code);
         GlobalCommons.StartedInDevMode = options.Dev;
         TankGame.LevelToStart = options.Level;
-        if (options.Scene is { } scene) TankGame.Start(scene);
-        else TankGame.Start();
-        do GameLoop.Frame(); // until the scene stands
-        while (options.Level != null && Stage.SceneName != Scenes.SCENECODE_GAMEPLAY);
+        TankGame.Start();
+        if (options.Scene == null && options.Level == null) return;
+        do GameLoop.Frame(); // until the app is there
+        while (Stage.SceneName is "" or Scenes.SCENECODE_GAMELOADING);
+        if (options.Scene is not { } scene) return;
+        Stage.Load(scene);
+        GameLoop.Frame();
     }
 }
