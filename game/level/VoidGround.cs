@@ -14,6 +14,6 @@ public class VoidGround : Component
         Vector2 Whole(Vector2 cells) => new(MathF.Ceiling(cells.X), MathF.Ceiling(cells.Y));
         var size = Whole(camera.ViewSize / side / 2 + Vector2.One) * 2 * side;
         if (stripes.Size != size) stripes.Size = size;
-        Owner.Position2D = Whole(camera.Owner.Position2D / side) * side; // it seems to stand still
+        Owner.Position2D = (Whole(camera.Owner.Position2D / side) - new Vector2(0.5f)) * side; // it seems to stand still, cell by cell like the fog over secret rooms
     }
 }
