@@ -174,4 +174,27 @@ public class EffectsTests
         WaveExploPostProcessing.ShowEffectAt(0, 0);
         Assert.False(ScreenWave.Running);
     }
+
+    [Fact]
+    public void Rain_stays_in_view_until_it_is_stopped()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel();
+        var level = GameplayCommons.Instance;
+        foreach (var system in Stage.All<ParticleSystem>()) system.Owner.Destroy();
+        var effects = level.effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.GameplayWithRain);
+        var drops = Stage.Find<ParticleSystem>("RainDropParticleSystemEffect")!;
+        var fall = Stage.Find<ParticleSystem>("RainFallParticleSystemEffect")!;
+        Assert.InRange(drops.Rate, 600, 999);
+        Assert.Equal((int)drops.Rate / 6, fall.Rate);
+
+        level.playersTankController.tankBase!.Position2D += new Vector2(3, 0);
+        game.Run(0.5f);
+        Assert.True(effects.WeatherSystemActive && level.isRaining && drops.Count > 0);
+        Assert.Equal(Camera.Main!.Owner.Position.X, drops.Owner.Position.X, 0.2f);
+
+        effects.StopRain();
+        game.Frames(2);
+        Assert.False(level.isRaining || drops.IsAlive() || fall.IsAlive());
+    }
 }
