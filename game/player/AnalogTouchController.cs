@@ -44,8 +44,7 @@ public class AnalogTouchController : TouchController
         deadZone = GlobalCommons.Instance.analogDeadzone * (moves ? 1 : Player.UseAutoAim ? GlobalBalance.AUTOAIM_DEADZONE_FACTOR : ManualDeadZone);
         pad = CreatePad(moves ? Templates.AnalogPadMoving : Templates.AnalogPadAiming);
         pointer = new((moves ? Templates.tankMovePointerTemplate : Templates.tankShootPointerTemplate).Spawn(), moves ? MovePointerScale : 1);
-        if (!moves) return;
-        moveBounds = CreateMoveBounds();
+        if (moves) moveBounds = CreateMoveBounds();
     }
 
     protected virtual AnalogPad? CreatePad(TemplateInfo ground) => Player.ShowGamePads ? new(ground, alwaysShown: false) : null;
@@ -55,7 +54,9 @@ public class AnalogTouchController : TouchController
     {
         var ring = Templates.TankMoveBoundsIndicator.Spawn();
         ring.Scale = Range / Screen.Height * 2 * Gameplay.cameraController.initialCameraOrtoSize; // it is drawn with a radius of 1
-        return ring.Need<SpriteRenderer>();
+        var picture = ring.Need<SpriteRenderer>();
+        picture.Alpha = 0;
+        return picture;
     }
 
     public override bool TouchActive => touchActive && !touchesController.WeaponsMenuActive;

@@ -57,7 +57,7 @@ public class PathController
     public static IntVector2 GetMapPositionFromWorldCoords(Vector3 point) => new((int)MathF.Round(point.X / GlobalCommons.GRID_SIZE), (int)MathF.Round(point.Y / GlobalCommons.GRID_SIZE));
     public static Vector3 GetWorldPositionFromMapCoords(IntVector2 cell) => cell.Position;
 
-    public bool IsGridItemPassable(IntVector2 cell) => Finder is { } known && known.IsValidMapPoint(cell) && known.IsGridItemPassable(cell);
+    public bool IsGridItemPassable(IntVector2 cell) => Finder is { } grid && grid.IsValidMapPoint(cell) && grid.IsGridItemPassable(cell);
 
     // --- ways ---
 
@@ -144,8 +144,8 @@ public class PathController
     /// <summary>Number of points of the player's way there, -1 without one.</summary>
     public int TrySetPathForPlayer(Vector2 point, bool forcePassableForTarget, bool forWalk, bool actuallySetPath, int maxSteps)
     {
-        if (gameplay.visibilityController is not { } fog || gameplay.playersTankController is not { } tank) return -1;
-        if (actuallySetPath && fog.IsPointCovered(point.AtZ(0)) && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
+        if (gameplay.playersTankController is not { } tank) return -1;
+        if (actuallySetPath && gameplay.visibilityController is { } fog && fog.IsPointCovered(point.AtZ(0)) && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
         if (GetPath(tank.tankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath, maxSteps, false) is not { } path) return -1;
         if (!actuallySetPath) return path.Count;
         if (tank.PitfallAnimationController.animationInProgress) return -1;
