@@ -224,12 +224,12 @@ public class WeaponTests
         }
     }
 
-    [Theory, InlineData(1, 2), InlineData(6, 4)]
-    public void A_ricochet_shell_bursts_by_the_level_of_its_gun(int level, int bursts)
+    [Theory, InlineData(1, 0, 2), InlineData(6, 0, 4), InlineData(6, GlobalCommons.GRID_SIZE / 2, 4)]
+    public void A_ricochet_shell_bursts_by_the_level_of_its_gun_also_where_two_walls_meet(int level, float aside, int bursts)
     {
         using var range = Range();
         ShootingRange.Take(ricochet, level);
-        var shell = Templates.RicochetBulletTemplate.Spawn(ShootingRange.Tank.Position).Need<RicochetBullet>();
+        var shell = Templates.RicochetBulletTemplate.Spawn(ShootingRange.Tank.Position + new Vector3(aside, 0, 0)).Need<RicochetBullet>();
         shell.Initialize(null, false, SimpleBullet.ShotDirection.Forward);
         var body = shell.Owner.Need<Body>();
         int turns = 0;

@@ -24,7 +24,7 @@ public class RicochetBullet : Component
     [Template("Templates/RicochetBullet")]
     static SceneObject Template() => new("RicochetBullet", layer: "PlayerBullets")
     {
-        new Body { Mass = 0.013f, Freeze = Freeze.Rotation },
+        new Body { Mass = 0.013f, Freeze = Freeze.Rotation, Continuous = true }, // else it sinks into walls before it bounces, and slips through where two cells meet
         new CircleCollider(0.12f) { Bounce = 1 },
         new RicochetBullet(),
         new SceneObject("Graphics") { new SpriteRenderer("shell-ricochet") { Layer = SortingLayers.Bullets, Size = new(0.08f, 0.08f) } }, // flickers at 3 to 7.5 times that
