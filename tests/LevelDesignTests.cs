@@ -97,6 +97,17 @@ public class LevelDesignTests
     }
 
     [Fact]
+    public void There_are_105_levels_in_both_sets()
+    {
+        LevelsContainer.useOldLevels = true;
+        var levels = new LevelsContainer();
+        Assert.All((LevelSet[])[levels.allLevels, levels.oldAllLevels], set => Assert.Equal(LevelsContainer.LevelsCount, set.allLevels.Count));
+        Assert.Equal(LevelFiles.Read("003"), levels.GetLevelByIndex(2));
+        Assert.Null(levels.GetLevelMetadataByIndex(1));
+        Assert.True(levels.GetItemsLevel(200) >= 1);
+    }
+
+    [Fact]
     public void Campaign_levels_hold_what_is_planned()
     {
         for (int number = 1; number <= LevelsContainer.LevelsCount; number++)

@@ -54,7 +54,9 @@ public partial class GameplayCommons
         PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
         PauseItemsGO.Need<Label>("TipText").Text = LoadingSceneController.GetCurrentTankmanPhrase();
         LocalizedText.ApplyArabicFixToTextComponent(PauseItemsGO.Need("TipText"));
-        PauseItemsGO.Need<Picture>("TankmanImage").Alpha = Mode == GlobalCommons.GameplayMode.TutorialLevel ? 0 : 1;
+        var mascot = PauseItemsGO.Need<Picture>("TankmanImage");
+        mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;
+        mascot.Alpha = Mode == GlobalCommons.GameplayMode.TutorialLevel ? 0 : 1;
     }
 
     /// <summary>The loading picture, the mascot and the tip drop away one after the other.</summary>

@@ -85,6 +85,7 @@ public partial class GameplayCommons : Component
         canvas = Stage.Find<Canvas>("Canvas")!;
         canvasRT = canvas.Get<Rect>()!;
         AdsProcessor.UpgradesMenuAdsCounter = 0;
+        if (Mode == GameplayMode.CustomLevel && Player.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID) AsyncRestCaller.TrackLevelPlay(); // nobody counts for his own level
         if (Mode == GameplayMode.SurvivalLevel) GlobalCommons.Instance.SelectedLevel = 1; // it counts up as the fight goes on
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();

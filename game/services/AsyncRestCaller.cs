@@ -5,6 +5,7 @@ public static class AsyncRestCaller
 {
     public static void GetHandshakeResults(Action<WebAnswer> callback) => Fail(callback);
     public static void GetServerMessages(Action<WebAnswer> callback) => Fail(callback);
+    public static void TrackLevelPlay() { }
     public static void TrackLevelWin() { }
     public static void LikeLevel(int levelId, Action<WebAnswer> callback) => Fail(callback);
     public static void ReportLevel(int levelId, Action<WebAnswer> callback) => Fail(callback);
