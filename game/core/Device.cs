@@ -13,6 +13,8 @@ public static class Device
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     /// <summary>Without one, the level is played with keys alone.</summary>
     public static bool HasTouchScreen { get; set; } = true;
+    /// <summary>A computer: mouse and keys play the thumbs.</summary>
+    public static bool HasKeyboard { get; set; } = true;
     /// <summary>The store that brought the game here; none did.</summary>
     public const string Installer = "";
 

@@ -1,0 +1,123 @@
+namespace Bravura.Game;
+
+/// <summary>Shows how the gun aims by itself: a small play that repeats until the first spawner has fallen or no enemy is left.</summary>
+public class AutoaimTutorialController : Component
+{
+    const float BackgroundAlpha = 0.33f, HeldAlpha = 0.25f;
+    const float alphaFadeSpeed = 2; // a second
+    const int Shots = 7;
+    const float ShotTime = 0.1f, Recoil = 7, AimTurn = 48, RestTurn = -15;
+
+    Group group = null!;
+    SceneObject panel = null!;
+    Picture touchCenter = null!, crosshair = null!, tankBase = null!, tankTurret = null!, thumb = null!;
+    Foe first = null!, second = null!;
+    bool tutorialCompleted, fullyInitialized;
+
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+
+    sealed class Foe(SceneObject panel, string number)
+    {
+        public readonly Picture Base = panel.Need<Picture>($"AutoaimTutorialEnemyTank{number}Base");
+        public readonly Picture Turret = panel.Need<Picture>($"AutoaimTutorialEnemyTank{number}Turret");
+        public readonly Picture Explosion = panel.Need<Picture>($"EnemyExplosion{number}");
+    }
+
+    protected override void Started()
+    {
+        if (!StickTutorialController.IsNeeded)
+        {
+            Owner.Destroy();
+            return;
+        }
+        group = Owner.Need<Group>();
+        panel = Owner.Need("AutoaimTutorialBG");
+        touchCenter = panel.Need<Picture>("AutoaimTutorialTouchCenter");
+        crosshair = panel.Need<Picture>("AutoaimCrosshair");
+        tankBase = panel.Need<Picture>("AutoaimTutorialTankBase");
+        tankTurret = panel.Need<Picture>("AutoaimTutorialTankTurret");
+        thumb = panel.Need<Picture>("ThumbImage");
+        (first, second) = (new(panel, ""), new(panel, "2"));
+        TutorialPanels.Prepare(panel, "Autoaim");
+        Gameplay.tutorialController!.autoaimControllerGO = Owner;
+        Owner.Active = false;
+    }
+
+    /// <summary>There is something to aim at now.</summary>
+    public void Initialize()
+    {
+        fullyInitialized = true;
+        thumb.Owner.LocalRotation = RestTurn;
+        var entrance = new Sequence().Append(panel.Need<Picture>().FadeTo(BackgroundAlpha, 0.5f))
+            .Append(panel.Need<Label>("AutoaimTutorialText").FadeTo(1, 0.2f))
+            .Append(panel.Need<Label>("AutoaimTutoriaDescriptionlText").FadeTo(1, 0.2f))
+            .Append(first.Base.FadeTo(1, 0.2f)).Join(first.Turret.FadeTo(1, 0.2f))
+            .Append(second.Base.FadeTo(1, 0.2f)).Join(second.Turret.FadeTo(1, 0.2f))
+            .Append(tankBase.FadeTo(1, 0.2f)).Join(tankTurret.FadeTo(1, 0.2f))
+            .Append(thumb.FadeTo(1, 0.2f));
+        After(0.33f, () => TutorialPanels.ActivateAllBsis(panel), unscaled: true);
+        After(entrance.Length + 0.5f, StartAnimation, unscaled: true);
+    }
+
+    void StartAnimation()
+    {
+        float size = crosshair.Owner.Scale;
+        var play = new Sequence().Append(thumb.Owner.TurnTo(0, 0.5f))
+            .Append(crosshair.Owner.ScaleTo(size * 1.2f, 0)).Join(crosshair.Rect.MoveTo(tankBase.Rect.Position, 0))
+            .Append(touchCenter.FadeTo(1, 0.2f)).Join(crosshair.FadeTo(1, 0.2f)).Join(crosshair.Owner.ScaleTo(size, 0.2f));
+
+        AimAt(first, AimTurn);
+        Fire(first, recoil: new(Recoil, -Recoil));
+        play.Append(first.Explosion.FadeTo(0, 0.25f)).Join(crosshair.Rect.MoveTo(second.Base.Rect.Position, 1).Ease(Ease.InOutCubic)).Join(tankTurret.Owner.TurnTo(-AimTurn, 1));
+        Fire(second, recoil: new(-Recoil, -Recoil));
+        play.Append(second.Explosion.FadeTo(0, 1)).Join(crosshair.FadeTo(0, 0.5f)).Join(tankTurret.Owner.TurnTo(0, 1))
+            .Join(thumb.Owner.TurnTo(RestTurn, 0.5f)).Join(touchCenter.FadeTo(0, 0.3f))
+            .Pause(0.5f);
+        float back = play.Length;
+        foreach (var part in (ReadOnlySpan<Picture>)[first.Base, first.Turret, second.Base, second.Turret]) play.Insert(back, part.FadeTo(1, 1));
+        After(play.Length + 0.1f, StartAnimation, unscaled: true);
+
+        void AimAt(Foe foe, float turn) => play.Append(crosshair.Rect.MoveTo(foe.Base.Rect.Position, 1).Ease(Ease.InOutCubic)).Join(tankTurret.Owner.TurnTo(turn, 1));
+
+        void Fire(Foe foe, Vector2 recoil)
+        {
+            var home = tankTurret.Rect.Position;
+            for (int shot = 0; shot < Shots; shot++)
+                play.Append(tankTurret.Rect.MoveTo(home + recoil, 0))
+                    .Append(tankTurret.Rect.MoveTo(home, ShotTime)).Join(foe.Base.Rect.Shake(ShotTime, 10)).Join(foe.Turret.Rect.Shake(ShotTime, 10));
+            play.Append(foe.Base.FadeTo(0, 0)).Join(foe.Turret.FadeTo(0, 0)).Join(foe.Explosion.FadeTo(1, 0));
+        }
+    }
+
+    protected override void Update()
+    {
+        if (!fullyInitialized) return;
+        tutorialCompleted |= Gameplay.levelStateController.GameplayStopped || Gameplay.enemiesTracker.enemyControllers.Count == 0;
+        bool held = Gameplay.touchesController.shootTouchController is { ShowAutoaimCursor: true };
+        group.Alpha = Vectors.Towards(group.Alpha, tutorialCompleted ? 0 : held ? HeldAlpha : 1, alphaFadeSpeed * Clock.Delta);
+        if (group.Alpha > 0) return;
+        Owner.Destroy();
+        Gameplay.gameplayUIController.ShowBinocularsButton();
+    }
+
+    [Template("Templates/Tutorial/GUI/AutoaimTutorial")]
+    static SceneObject Overlay()
+    {
+        var panel = TutorialPanels.Panel("AutoaimTutorialBG", "Autoaim", right: true);
+        Tank("AutoaimTutorialEnemyTank", -100, 20, "enemy-hull-machinegun", "enemy-turret-machinegun");
+        Tank("AutoaimTutorialEnemyTank2", 100, 20, "enemy-hull-machinegun", "enemy-turret-machinegun");
+        Tank("AutoaimTutorialTank", 0, -70, "player-hull-1/player", "player-turret-machinegun/player");
+        panel.Add(Looks.Image("EnemyExplosion", new("C", -100, 20, 110, 110), "flash-explosion"));
+        panel.Add(Looks.Image("EnemyExplosion2", new("C", 100, 20, 110, 110), "flash-explosion"));
+        panel.Add(Looks.Image("AutoaimCrosshair", new("C", 0, -70, 84, 84), "crosshair"));
+        panel.Add(Looks.Image("AutoaimTutorialTouchCenter", new("C", 110, -120, 84, 84), "touch-ring"));
+        panel.Add(Looks.Image("ThumbImage", new("C/T", 110, -112, 66, 88), Device.HasKeyboard ? "touch-mouse" : "touch-thumb"));
+        return new("AutoaimTutorial") { new Rect("all"), new Group(), new AutoaimTutorialController(), panel };
+
+        void Tank(string name, float x, float y, string hull, string turret)
+        {
+            panel.Add(Looks.Image($"{name}Base", new("C", x, y, 78, 78), hull));
+            panel.Add(Looks.Image($"{name}Turret", new("C", x, y, 78, 78), turret));
+        }
+    }
+}

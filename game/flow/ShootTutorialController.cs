@@ -1,0 +1,47 @@
+namespace Bravura.Game;
+
+/// <summary>Teaches to shoot, until the player has done so for a moment. Before this lesson the tank does not fire.</summary>
+public class ShootTutorialController() : StickTutorialController("Shoot")
+{
+    const float TimeToShoot = 1.33f; // seconds
+
+    float totalShootingTime;
+
+    protected override TouchController? Stick => Gameplay.touchesController.shootTouchController;
+
+    protected override void Started()
+    {
+        base.Started();
+        if (!IsNeeded) Gameplay.tutorialController?.ShootingEnabled = true;
+    }
+
+    /// <summary>The player can drive now.</summary>
+    public void Activate() => StartRoutine(Teach(slidersAfter: 0));
+
+    protected override void BackgroundShown() => Gameplay.tutorialController!.ShootingEnabled = true;
+
+    protected override void CheckLesson(bool stickHeld)
+    {
+        if (stickHeld) totalShootingTime += Clock.Delta;
+        tutorialCompleted |= totalShootingTime > TimeToShoot || !Device.HasTouchScreen;
+    }
+
+    protected override void Finish()
+    {
+        Gameplay.tutorialController!.ShowDestroyBlocksTutorial();
+        Gameplay.gameplayUIController.ShowBinocularsButton();
+    }
+
+    [Template("Templates/Tutorial/GUI/ShootTutorial")]
+    static SceneObject Overlay()
+    {
+        var panel = TutorialPanels.Panel("ShootTutorialBG", "Shoot", right: true);
+        bool fixedSticks = GlobalCommons.instance.IsAlive() && GlobalCommons.Instance.globalGameStats.UseStaticControls; // they show where to press
+        if (Device.HasKeyboard || !fixedSticks)
+        {
+            panel.Add(Looks.Image("TutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));
+            panel.Add(Looks.Image("ShootTutorialTouch", new("C/T", 0, -34, 84, 112), Device.HasKeyboard ? "touch-mouse" : "touch-thumb"));
+        }
+        return new("ShootTutorial") { new Rect("all"), new Group(), new ShootTutorialController(), panel };
+    }
+}

@@ -1,0 +1,86 @@
+namespace Bravura.Game;
+
+/// <summary>
+/// One lesson of the sticks: a panel on the side of the thumb that learns, with a picture of what to do. It steps back while the player
+/// does it, and leaves when he can.
+/// </summary>
+public abstract class StickTutorialController(string lesson) : Component
+{
+    const float BackgroundAlpha = 0.33f, HeldAlpha = 0.25f;
+    const float alphaFadeSpeed = 2; // a second
+    const float SwingLength = 30, SwingTime = 0.33f;
+
+    Group group = null!;
+    Picture background = null!;
+    Picture? touch, touchCenter;
+    bool isTeaching;
+
+    protected bool tutorialCompleted;
+
+    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+
+    /// <summary>A new player with sticks learns them. Everybody else does without these panels.</summary>
+    public static bool IsNeeded => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel && !Player.TutorialCompleted && !Player.UseSimpleControls;
+
+    protected abstract TouchController? Stick { get; }
+
+    protected override void Started()
+    {
+        if (!IsNeeded)
+        {
+            Owner.Destroy();
+            return;
+        }
+        group = Owner.Need<Group>();
+        background = Owner.Children[0].Need<Picture>();
+        touch = Owner.Find($"{lesson}TutorialTouch")?.Get<Picture>();
+        touchCenter = Owner.Find("TutorialTouchCenter")?.Get<Picture>();
+        TutorialPanels.Prepare(background.Owner, lesson);
+    }
+
+    protected IEnumerator<Wait> Teach(float slidersAfter)
+    {
+        After(slidersAfter, () => TutorialPanels.ActivateAllBsis(background.Owner), unscaled: true);
+        yield return Wait.Seconds(0.5f);
+        background.FadeTo(BackgroundAlpha, 0.5f).Ease(Ease.Linear);
+        yield return Wait.Seconds(0.5f);
+
+        BackgroundShown();
+        touch?.FadeTo(1, 0.2f).Delay(0.3f);
+        touchCenter?.FadeTo(1, 0.2f).Delay(0.3f);
+        background.Owner.Need<Label>($"{lesson}TutorialText").FadeTo(1, 0.2f);
+        background.Owner.Need<Label>($"{lesson}TutoriaDescriptionlText").FadeTo(1, 0.2f).Delay(0.1f);
+        if (touch != null) yield return Wait.Seconds(1);
+        isTeaching = true;
+        if (touch == null || touchCenter == null) yield break;
+
+        for (var home = touch.Rect.Position; ;)
+        {
+            yield return Wait.Seconds(SwingTime);
+            touch.Rect.MoveTo(home + Angles.Direction(Dice.Range(0f, 360f)) * SwingLength, SwingTime).Ease(Ease.Linear);
+            yield return Wait.Seconds(SwingTime * 2);
+            touch.Rect.MoveTo(home, SwingTime).Ease(Ease.Linear);
+            yield return Wait.Seconds(SwingTime);
+        }
+    }
+
+    protected virtual void BackgroundShown() { }
+
+    protected override void Update()
+    {
+        if (!isTeaching) return;
+        bool held = Device.HasTouchScreen && Stick is { TouchActive: true };
+        CheckLesson(held);
+        if (touch != null) touch.Alpha = Vectors.Towards(touch.Alpha, held ? 0 : 1, 2 * alphaFadeSpeed * Clock.Delta);
+        if (touchCenter != null) touchCenter.Alpha = touch!.Alpha;
+        group.Alpha = Vectors.Towards(group.Alpha, tutorialCompleted ? 0 : held ? HeldAlpha : 1, alphaFadeSpeed * Clock.Delta);
+        if (group.Alpha > 0) return;
+        Owner.Destroy();
+        Finish();
+    }
+
+    /// <summary>Counts what the player does until he can.</summary>
+    protected abstract void CheckLesson(bool stickHeld);
+    protected abstract void Finish();
+}
