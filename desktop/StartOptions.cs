@@ -8,7 +8,7 @@ sealed class StartOptions
     public const string Help = """
         ./play                      starts the game
           --scene NAME              in this scene
-          --level N                 in this level
+          --level N                 in this level; 0 is the first lesson
           --language xx             in this language (en, de, ja ...)
           --fullscreen              fills the screen; F11 does it too
           --size 1280x720           size of the window or picture

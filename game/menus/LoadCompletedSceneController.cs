@@ -25,7 +25,7 @@ public class LoadCompletedSceneController : Component
         else app.RemoteConfigProvider.ProcessFailsafeLoad();
         if (TankGame.LevelToStart is { } level)
         {
-            (app.gameplayMode, app.SelectedLevel) = (GlobalCommons.GameplayMode.RegularLevel, level);
+            (app.gameplayMode, app.SelectedLevel) = (level == 0 ? GlobalCommons.GameplayMode.TutorialLevel : GlobalCommons.GameplayMode.RegularLevel, Math.Max(level, 1));
             Stage.Load(Scenes.SCENECODE_GAMEPLAY);
         }
         else Stage.Load(app.FirstGameLaunch && ShowGraphicsModeSelectionMenu ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
