@@ -9,6 +9,7 @@ public partial class GameplayUIController
     const float dimmedUIGroupAlphaVal = 0.33f, uiGroupAlphaChangeSpeed = 4; // a second
     const float LowestPhone = 2.48f; // inches; on higher screens thumbs need smaller buttons
     const float HintFading = 0.05f; // a frame
+    const float MiddleWidth = 210;  // of what stands at the top in the middle
 
     /// <summary>The buttons wait while a perk is being chosen.</summary>
     public bool ItemsOutBlocked;
@@ -44,6 +45,7 @@ public partial class GameplayUIController
         else if (Player.WeaponsTutorialPending)
         {
             weaponsHint = Templates.WeaponSelectionTutorialImage.Spawn(WeaponSelectButton.Owner).Need<Picture>();
+            weaponsHint.Owner.Scale = Math.Clamp((Canvas.Size.X / 2 - MiddleWidth / 2 - 108) / weaponsHint.Rect.Size.X, 0.7f, 1); // as much as fits beside the middle
             ShowHint(0);
         }
     }

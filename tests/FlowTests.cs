@@ -1,0 +1,163 @@
+using System.Numerics;
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Tests;
+
+public sealed class FlowTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    public void Dispose() => game.Dispose();
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static LevelStateController State => Level.levelStateController;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+
+    /// <summary>A level with one tower behind a wall. It can be won.</summary>
+    void Start()
+    {
+        game.StartLevel("9999999", "9400900", "900099u", "9999999");
+        Level.levelGoalTransform = null;
+    }
+
+    /// <summary>Seconds until the results are shown.</summary>
+    float UntilResults()
+    {
+        float from = Clock.PhysicsTime;
+        game.RunUntil(() => State.GameplayStopped);
+        return Clock.PhysicsTime - from;
+    }
+
+    [Fact]
+    public void Results_wait_for_the_last_foe_and_the_last_coin()
+    {
+        Start();
+        game.Run(4);
+        Assert.False(State.levelCompletionPending); // a tower is left
+
+        Level.enemiesTracker.enemyControllers.Clear();
+        BonusesSpawner.SpawnCoinsBonus(new(4, 2, 0), 5, increaseCoinCount: false);
+        game.Frames(2);
+        foreach (var coin in Level.enemiesTracker.bonuses) coin.Enabled = false; // it does not fly to the player
+        game.Run(4);
+        Assert.True(State.levelCompletionPending);
+        Assert.False(State.GameplayStopped);
+    }
+
+    [Theory]
+    [InlineData(0, 1.75f), InlineData(30, 3.5f)]
+    public void Results_leave_time_for_an_objective_that_was_reached(int coins, float seconds)
+    {
+        Start();
+        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.CoinsCollected, coins);
+        Level.enemiesTracker.enemyControllers.Clear();
+        Assert.Equal(seconds, UntilResults(), 0.06f);
+        Assert.Equal(coins / 30, Player.LittleTargetsTracker.CurrentTargetIndex);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_on_the_results_keeps_the_win_and_the_coins()
+    {
+        Start();
+        State.currentGameStats.PickupMoney(300, showUIText: false);
+        Level.enemiesTracker.enemyControllers.Clear();
+        UntilResults();
+        var shown = Stage.First<LevelResultsController>()!.Owner.Need<Label>("EarningsText");
+        game.Frames(1);
+        int frames = 1;
+        for (; shown.Text != "300"; frames++) game.Frames(1);
+        Assert.Equal(100, frames);
+
+        GameLoop.Reset(keepFiles: true); // no farewell
+        game.Boot();
+        Assert.Equal((1, 300), (Player.LevelsCompleted, Player.Money));
+    }
+
+    /// <summary>Several levels in a row, won or lost, from an indicator of 0.</summary>
+    [Theory]
+    [InlineData(20, true, false, "2 6 10 14")]
+    [InlineData(20, false, false, "-4 -12 -28 -44")]
+    [InlineData(20, false, true, "-16 -32 -48 -64")] // has bought something today
+    [InlineData(12, true, false, "0 0 0 0")]         // nothing gets harder in the first levels
+    [InlineData(12, false, false, "-5 -14 -31 -48")]
+    public void The_difficulty_follows_the_player(int levelsCompleted, bool won, bool bought, string indicators)
+    {
+        Start();
+        (Player.LevelsCompleted, Player.isPayingPlayer, Player.LastPurchaseTimestamp) = (levelsCompleted, bought, Clock.Now);
+        if (!won) Level.playersTankController.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
+        ProgressIndicatorHelper.ModifyProgressIndicator();
+        Assert.Equal(0, Player.ProgressIndicator); // too short to count
+
+        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.TanksDestroyed);
+        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, 8);
+        var moves = new List<int>();
+        for (int i = 0; i < 4; i++)
+        {
+            ProgressIndicatorHelper.ModifyProgressIndicator();
+            moves.Add(Player.ProgressIndicator);
+        }
+        Assert.Equal(indicators, string.Join(" ", moves));
+    }
+
+    [Fact]
+    public void A_level_won_before_stays_as_hard_as_it_was()
+    {
+        Start();
+        (Player.ProgressIndicator, Player.CompletedLevelsProgressIndicators) = (100, [0, -10]);
+        Assert.Equal(0.5f, ProgressIndicatorHelper.GetDamageMultiplier());
+        GlobalCommons.Instance.SelectedLevel = 2;
+        Assert.Equal(5, ProgressIndicatorHelper.GetDamageMultiplier());
+        Player.ProgressIndicator = -100;
+        Assert.Equal(0.06f, ProgressIndicatorHelper.GetDamageMultiplier());
+    }
+
+    [Fact]
+    public void The_display_comes_in_piece_by_piece_and_the_selector_stops_the_time()
+    {
+        Start();
+        var display = Level.gameplayUIController;
+        var bottom = Level.canvas.Owner.Need("BottomUIItems");
+        var seen = new List<float>();
+        foreach (var isIn in (Func<bool>[])[() => display.WeaponSelectButton.Enabled, () => display.BinocularsButton.Enabled, () => bottom.Active])
+        {
+            game.RunUntil(isIn);
+            seen.Add(Clock.PhysicsTime - Level.playerActivationTime);
+        }
+        Assert.Equal([0.25f, 0.5f, 0.75f], seen.Select(time => MathF.Round(time * 20) / 20));
+        game.Run(0.5f);
+
+        game.Tap(display.weapponsButtonScreenPosition);
+        game.Frames(2);
+        Assert.Equal(0, Clock.Scale);
+        Level.TogglePause();
+        Level.weaponSwitchController.FadeOut();
+        game.Run(1);
+        Assert.Equal(0, Clock.Scale);
+        game.Click("ResumeButton");
+        game.Run(0.5f);
+        Assert.Equal(1, Clock.Scale);
+
+        // It stays open until a weapon that can shoot is chosen.
+        Player.WeaponsLevels[(int)WeaponTypes.cannon] = 1;
+        Level.weaponsController.InitWeapons();
+        Level.weaponSwitchController.ReinitCovers();
+        game.Tap(display.weapponsButtonScreenPosition);
+        game.Run(0.3f);
+        game.Click("HomingRocketsButton");
+        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Level.weaponSwitchController.CurrentState);
+        game.Click("CannonButton");
+        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.Off, Level.weaponSwitchController.CurrentState);
+        Assert.Equal(WeaponTypes.cannon, Level.weaponsController.selectedWeapon);
+    }
+
+    [Theory]
+    [InlineData(1, 10, 10), InlineData(0.9f, 9, 9), InlineData(0.5f, 6, 4), InlineData(0.25f, 3, 2), InlineData(0.01f, 1, 1), InlineData(0, 0, 0)]
+    public void Bars_have_ten_segments(float share, int ammo, int hitPoints)
+    {
+        Start();
+        Level.gameplayUIController.UpdatePlayerAmmo(share);
+        Level.gameplayUIController.UpdatePlayerHP(share);
+        Assert.Equal((ammo, hitPoints), (Lit("PlayerAmmoBar"), Lit("PlayerHPBar")));
+
+        static int Lit(string bar) => Level.canvas.Owner.Need($"{bar}BG").Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Tests;
+
+public sealed class TutorialTests : IDisposable
+{
+    public enum Scheme { MouseAndKeys, Thumbs, FixedSticks, Taps }
+
+    readonly HeadlessGame game = new();
+
+    public void Dispose()
+    {
+        Device.HasKeyboard = true;
+        game.Dispose();
+    }
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static Vector2 Tank => Level.playersTankController.tankBase.Position2D;
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+
+    /// <summary>Gates, barrels and spawners in the order in which a player meets them, by column and row.</summary>
+    static readonly Vector2[] theWay = [new(8, 4), new(20, 4), new(23, 4), new(24, 3), new(25, 4), new(24, 5), new(24, 9), new(24, 23), new(13, 17), new(3, 16), new(3, 21)];
+
+    /// <summary>From the first lesson to the results, with nothing but fingers, mouse and keys.</summary>
+    [Theory]
+    [InlineData(Scheme.MouseAndKeys), InlineData(Scheme.Thumbs), InlineData(Scheme.FixedSticks), InlineData(Scheme.Taps)]
+    public void A_new_player_gets_through_it(Scheme scheme)
+    {
+        Device.HasKeyboard = scheme == Scheme.MouseAndKeys;
+        game.Boot();
+        (Player.UseStaticControls, Player.UseSimpleControls) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
+        game.StartLevel(mode: GameplayMode.TutorialLevel);
+
+        for (int frame = 0; !Level.levelStateController.GameplayStopped; frame++)
+        {
+            Assert.True(frame < 60 * 200, $"Stuck at {Tank / GRID_SIZE} on the way to {NextTarget()?.Path} {NextTarget()?.Position2D / GRID_SIZE}, {Level.enemiesTracker.enemyControllers.Count} enemies left");
+            Play(scheme, frame);
+            game.Frames(1);
+        }
+        Assert.Equal(WeaponTypes.triple, Level.weaponsController.selectedWeapon);
+        game.Run(0.1f);
+        Assert.True(Player.TutorialCompleted);
+        Assert.True(Player.Money >= PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1]);
+    }
+
+    static SceneObject? NextTarget()
+    {
+        var tracker = Level.enemiesTracker;
+        var foes = tracker.enemyControllers.Select(it => it.tankBase!).OrderBy(it => Vector2.Distance(it.Position2D, Tank)).ToList();
+        if (foes.Find(CanBeShot) is { } foe) return foe;
+        var things = tracker.destructableObstacles.Select(it => it.Owner).Concat(tracker.enemySpawners.Select(it => it.Owner)).Where(it => it.IsAlive()).ToList();
+        return theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f)).FirstOrDefault(it => it != null) ?? foes.FirstOrDefault();
+    }
+
+    static bool CanBeShot(SceneObject it) => Vector2.Distance(it.Position2D, Tank) < 4.5f && AutoAimHelper.CheckTargetPositionEligible(it.Position, it);
+
+    static void Play(Scheme scheme, int frame)
+    {
+        var target = NextTarget();
+        Vector2? shoot = null, drive = null;
+        if (!Level.tutorialController!.ShootingEnabled) drive = new Vector2(4, frame / 60 % 2 == 0 ? 6 : 3) * GRID_SIZE; // the first lesson
+        else if (target != null && CanBeShot(target)) shoot = target.Position2D;
+        else if (target != null) drive = Level.PathController.GetPath(Tank.AtZ(0), target.Position, true, true, false, 1000, false)?[0];
+
+        switch (scheme)
+        {
+            case Scheme.MouseAndKeys:
+                var way = drive - Tank ?? default;
+                foreach (var (key, held) in (ReadOnlySpan<(Key, bool)>)[(Key.A, way.X < -0.1f), (Key.D, way.X > 0.1f), (Key.S, way.Y < -0.1f), (Key.W, way.Y > 0.1f)]) Controls.SetKey(key, held);
+                Controls.SetPointer(Camera.Main!.WorldToScreen((shoot ?? Tank).AtZ(0)), shoot != null);
+                break;
+            case Scheme.Taps:
+                bool down = frame % 30 < 3;
+                if ((shoot ?? drive) is { } point) Controls.SetTouch(1, Camera.Main!.WorldToScreen(point.AtZ(0)), down);
+                break;
+            default:
+                Push(1, Level.touchesController.moveTouchController!, new(0.15f, 0.35f), drive);
+                Push(2, Level.touchesController.shootTouchController!, new(0.85f, 0.35f), shoot);
+                break;
+        }
+    }
+
+    /// <summary>A thumb lands on its stick, pushes it towards a point of the level, and leaves when there is none.</summary>
+    static void Push(int thumb, TouchController stick, Vector2 place, Vector2? towards)
+    {
+        var center = (stick as StationeryAnalogTouchController)?.Center ?? place * Screen.Size;
+        bool held = stick.TouchID == thumb;
+        Controls.SetTouch(thumb, center + (held && towards is { } point ? (point - Tank).Unit() * GlobalCommons.Instance.AnalogMax : default), towards != null);
+    }
+}
