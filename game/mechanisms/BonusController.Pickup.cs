@@ -23,10 +23,10 @@ public partial class BonusController
         [GuidedRocketAmmoBonus] = WeaponTypes.guidedRocket, [RailgunAmmoBonus] = WeaponTypes.railgun, [MinesAmmoBonus] = WeaponTypes.mines, [FlamethrowerAmmoBonus] = WeaponTypes.flamethrower,
     };
 
-    protected override void ContactStarted(Contact contact) => ProcessContact(contact.Other.Owner);
-    protected override void TriggerEntered(Collider other) => ProcessContact(other.Owner);
+    protected override void ContactStarted(Contact contact) => Touch(contact.Other.Owner);
+    protected override void TriggerEntered(Collider other) => Touch(other.Owner);
 
-    void ProcessContact(SceneObject other)
+    internal void Touch(SceneObject other)
     {
         if (PickedUp || other.Layer != PhysicsLayers.PlayersTankBase.LayerId || !Collect()) return;
         PickedUp = true;

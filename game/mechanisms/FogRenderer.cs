@@ -17,6 +17,10 @@ public class FogRenderer(int width, int height) : Component
     /// <summary>How much of each neighbour's fog reaches each corner of the pieces.</summary>
     static readonly float[][] reach = [.. neighbors.Select(ReachOf)];
 
+    /// <summary>Corners of the two triangles of each piece.</summary>
+    static readonly int[] pieces = [.. Enumerable.Range(0, Pieces * Pieces).Select(i => i / Pieces * Corners + i % Pieces)
+        .SelectMany(i => new[] { i, i + 1, i + 1 + Corners, i, i + 1 + Corners, i + Corners })];
+
     readonly VisibilityCover?[,] covers = new VisibilityCover?[width, height];
     readonly List<VisibilityCover> fading = [];
     readonly MeshRenderer soft = new() { Layer = SortingLayers.Fog, Order = 1 };
@@ -105,27 +109,27 @@ public class FogRenderer(int width, int height) : Component
     /// <summary>A cell that has only some fog: what is left of its own, and what reaches over from its neighbours.</summary>
     void AddEdge(int x, int y)
     {
+        Span<float> clear = stackalloc float[Corners * Corners];
         float own = ThicknessAt(x, y);
-        Span<float> around = stackalloc float[neighbors.Length];
-        float any = own;
-        for (int n = 0; n < neighbors.Length; n++) any += around[n] = ThicknessAt(x + neighbors[n].X, y + neighbors[n].Y);
-        if (any == 0) return;
+        clear.Fill(1 - own);
+        bool any = own > 0;
+        for (int n = 0; n < neighbors.Length; n++)
+        {
+            float thickness = ThicknessAt(x + neighbors[n].X, y + neighbors[n].Y);
+            if (thickness == 0) continue;
+            any = true;
+            for (int i = 0; i < clear.Length; i++) clear[i] *= 1 - thickness * reach[n][i];
+        }
+        if (!any) return;
 
         var mesh = soft.Mesh;
         int first = mesh.Points.Count;
-        for (int i = 0; i < Corners * Corners; i++)
+        for (int i = 0; i < clear.Length; i++)
         {
-            float clear = 1 - own;
-            for (int n = 0; n < neighbors.Length; n++) clear *= 1 - around[n] * reach[n][i];
             mesh.Points.Add(new((x - 0.5f + (float)(i % Corners) / Pieces) * Side, (y - 0.5f + (float)(i / Corners) / Pieces) * Side, 0));
-            mesh.Colors.Add(thick.WithAlpha(1 - clear));
+            mesh.Colors.Add(thick.WithAlpha(1 - clear[i]));
         }
-        for (int row = 0; row < Pieces; row++)
-            for (int column = 0; column < Pieces; column++)
-            {
-                int corner = first + row * Corners + column;
-                mesh.Triangles.AddRange([corner, corner + 1, corner + 1 + Corners, corner, corner + 1 + Corners, corner + Corners]);
-            }
+        foreach (int corner in pieces) mesh.Triangles.Add(first + corner);
     }
 
     /// <summary>The picture of the void lies half a cell beside the cells.</summary>

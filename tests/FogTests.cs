@@ -1,0 +1,43 @@
+using System.Numerics;
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Tests;
+
+public sealed class FogTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    public void Dispose() => game.Dispose();
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static VisibilityController Fog => Level.visibilityController!;
+    static bool Covered(int column, int row) => Fog.IsPointCovered(new IntVector2(column, row).Position);
+
+    [Fact]
+    public void A_wall_beside_the_tank_is_seen_and_the_room_behind_it_is_not()
+    {
+        game.StartLevel("99999999999", "94001000009", "99999999999");
+        game.Frames(3);
+        Assert.Equal("_____......", Row(1));
+        Assert.NotNull(Fog.FindCoverAtPoint(new IntVector2(7, 1).Position.XY()));
+        Level.enemiesTracker.destructableObstacles[0].ApplyDamage(100, DamageTypes.bulletDamage);
+        game.Frames(4);
+        Assert.Equal("________...", Row(1)); // 7 units away it ends
+    }
+
+    /// <summary>Points are covered cells.</summary>
+    static string Row(int row) => string.Concat(Enumerable.Range(0, Level.currentLevel[row].Length).Select(column => Covered(column, row) ? '.' : '_'));
+
+    [Fact]
+    public void The_whole_level_reveals_itself_by_and_by()
+    {
+        game.StartLevel([.. Enumerable.Repeat("999999999999999999999999", 10), "940000000000000000000009", .. Enumerable.Repeat("999999999999999999999999", 10)]);
+        float before = Fog.UncoverPercentage;
+        Assert.InRange(before, 0.8f, 0.99f);
+        Fog.SlowlyRevealAll();
+        game.Frames(30);
+        Assert.Equal(before - 90 / 504f, Fog.UncoverPercentage, 0.01f);
+        game.Run(4);
+        Assert.Equal(0, Fog.UncoverPercentage);
+        Assert.False(Covered(20, 1));
+    }
+}

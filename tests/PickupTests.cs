@@ -1,0 +1,113 @@
+using System.Numerics;
+using static Bravura.Game.BonusController.BonusType;
+using static Bravura.Game.GlobalCommons;
+
+namespace Bravura.Tests;
+
+public sealed class PickupTests : IDisposable
+{
+    static readonly string[] hall = ["99999999999", "90000000009", "94000000009", "90000000009", "99999999999"];
+
+    readonly HeadlessGame game = new();
+    public void Dispose() => game.Dispose();
+
+    static GameplayCommons Level => GameplayCommons.Instance;
+    static PlayersTankController Tank => Level.playersTankController;
+    static int Money => Level.levelStateController.currentGameStats!.MoneyCollected;
+    static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
+
+    [Theory]
+    [InlineData(95, 3, 1, 2, 1)]
+    [InlineData(95, 12, 0, 1, 13)]
+    [InlineData(3, 3, 0, 0, 0)]
+    [InlineData(1000, 12, 20, 0, 0)]
+    public void Money_becomes_coins(int money, int atLeast, int platinum, int golden, int bronze) =>
+        Assert.Equal((platinum, golden, bronze), BonusesSpawner.SplitMoney(money, atLeast));
+
+    [Fact]
+    public void Coins_scatter_and_fly_to_a_tank_that_sees_them()
+    {
+        game.StartLevel("99999999999", "94010000009", "90010000009", "90010000009", "99999999999");
+        BonusesSpawner.SpawnCoinsBonus(Cell(2, 2).AtZ(0), 95, increaseCoinCount: false);
+        BonusesSpawner.SpawnCoinsBonus(Cell(4, 3).AtZ(0), 3, increaseCoinCount: false); // behind the wall
+        Assert.Equal([platinumCoinBonus, goldenCoinBonus, goldenCoinBonus, bronzeCoinBonus, bronzeCoinBonus], Level.enemiesTracker.bonuses.Select(it => it.bonusType));
+        game.Run(0.1f);
+        Assert.True(Level.enemiesTracker.bonuses.Select(it => it.Owner.Position2D).Distinct().Count() == 5);
+        game.Run(2);
+        Assert.Equal(95, Money);
+        Assert.Single(Level.enemiesTracker.bonuses);
+    }
+
+    [Fact]
+    public void A_coin_pays_once_however_often_it_touches_and_again_after_its_return_to_the_pool()
+    {
+        game.StartLevel(hall);
+        for (int round = 1; round <= 3; round++)
+        {
+            Level.objectPools.InitializeCoin(Tank.tankBase.Position, goldenCoinBonus);
+            var coin = Level.enemiesTracker.bonuses.Single();
+            Assert.False(coin.PickedUp);
+            coin.Touch(Tank.tankBase);
+            coin.Touch(Tank.tankBase);
+            Assert.Equal(20 * round, Money);
+            game.Frames(2);
+            Assert.Equal(20 * round, Money);
+        }
+    }
+
+    [Fact]
+    public void Only_a_damaged_tank_takes_health()
+    {
+        game.StartLevel(hall);
+        BonusesSpawner.SpawnSpecificBonus(Tank.tankBase.Position, healthBonus);
+        game.Frames(3);
+        Assert.Single(Level.enemiesTracker.bonuses);
+        Tank.ApplyDamageAndCheckDead(Tank.MaxHP / 2, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
+        Level.enemiesTracker.bonuses[0].Touch(Tank.tankBase);
+        Assert.Empty(Level.enemiesTracker.bonuses);
+        Assert.InRange(Tank.HPPercentage, 0.7f, 0.8f);
+    }
+
+    [Fact]
+    public void A_bomb_explodes_after_a_moment()
+    {
+        game.StartLevel(hall);
+        BonusesSpawner.SpawnSpecificBonus(Tank.tankBase.Position + new Vector3(GRID_SIZE, 0, 0), bombBonus);
+        game.Run(1.1f);
+        Assert.Equal(1, Tank.HPPercentage);
+        game.Run(0.2f);
+        Assert.InRange(Tank.HPPercentage, 0.75f, 0.99f);
+        Assert.Empty(Level.enemiesTracker.bonuses);
+    }
+
+    [Fact]
+    public void Crates_give_what_the_player_needs()
+    {
+        game.StartLevel(hall);
+        List<BonusController.BonusType> Bag() => BonusesSpawner.FillBag(Cell(5, 2), BonusesSpawner.GetEligibleWeaponAmmoBonuses());
+        int Count(BonusController.BonusType type) => Bag().Count(it => it == type);
+        int Hidden() => Level.visibilityController!.UncoverPercentage > 0.25f ? 3 : 0;
+        Assert.Equal(5 + Hidden(), Bag().Count);
+        GlobalCommons.Instance.globalGameStats.LevelsCompleted = 7;
+        Assert.Equal(bombBonus, Bag()[0]);
+        Tank.ApplyDamageAndCheckDead(Tank.MaxHP * 0.91f, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
+        Assert.Equal((5, 27, 0), (Count(coinBonus), Count(healthBonus), Count(bombBonus)));
+
+        BonusesSpawner.SpawnRandomBonus(Cell(9, 3).AtZ(0), [healthBonus]); // no enemy is left
+        Assert.All(Level.enemiesTracker.bonuses, it => Assert.InRange(it.bonusType, bronzeCoinBonus, platinumCoinBonus));
+        Assert.NotEmpty(Level.enemiesTracker.bonuses);
+    }
+
+    [Fact]
+    public void A_perk_is_not_offered_again_in_the_next_three_offers()
+    {
+        var offers = Enumerable.Range(0, 40).Select(_ => PerksState.GetPerksToIssue()).ToList();
+        Assert.All(offers, offer => Assert.Equal(3, offer.Distinct().Count()));
+        for (int i = 3; i < offers.Count; i++)
+            Assert.Equal(12, offers.GetRange(i - 3, 4).SelectMany(offer => offer).Distinct().Count());
+        int size = PerksState.MaxIssuedPerksQueueSize;
+        PerksState.MaxIssuedPerksQueueSize = 100;
+        for (int i = 0; i < 10; i++) Assert.Equal(3, PerksState.GetPerksToIssue().Count);
+        PerksState.MaxIssuedPerksQueueSize = size;
+    }
+}
