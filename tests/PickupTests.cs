@@ -39,6 +39,15 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
+    public void After_victory_coins_come_home_through_walls()
+    {
+        game.StartLevel("99999999999", "94010010009", "90010010009", "90010010009", "99999999999");
+        Level.objectPools.InitializeCoin(Cell(9, 1).AtZ(0), platinumCoinBonus);
+        Level.levelGoalTransform = null; // won
+        game.RunUntil(() => Money == 50, atMost: 3);
+    }
+
+    [Fact]
     public void A_coin_pays_once_however_often_it_touches_and_again_after_its_return_to_the_pool()
     {
         game.StartLevel(hall);

@@ -87,7 +87,7 @@ public partial class EnemyTankController
 
         var way = PlayersHull.Position2D - HullPosition;
         float distance = way.Length();
-        bool hidden = BushController.playerHiddenToReport && !IsInAlertedState;
+        bool hidden = BushController.PlayerHidden && !IsInAlertedState;
         if (distance > (hidden ? forcedSightDistance : SightDistance)) return false;
         playerSightAngle = Angles.Between(tankTurret!.Up, way);
         if (distance <= forcedSightDistance) return true;

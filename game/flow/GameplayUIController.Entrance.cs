@@ -154,7 +154,7 @@ public partial class GameplayUIController
         BinocularsButton.Alpha = Vectors.Towards(BinocularsButton.Alpha, binoculars, step);
         WeaponSelectButton.Alpha = Vectors.Towards(WeaponSelectButton.Alpha, weapon, step);
 
-        bool hidden = BushController.playerHiddenToReport && Mode != GameplayMode.SkirmishLevel;
+        bool hidden = BushController.PlayerHidden && Mode != GameplayMode.SkirmishLevel;
         playerHiddenImage.Alpha = hidden ? Vectors.Towards(playerHiddenImage.Alpha, 1, step) : Vectors.Towards(playerHiddenImage.Alpha, 0, step * 3);
         playerHiddenImage.Enabled = playerHiddenImage.Alpha > 0;
     }
