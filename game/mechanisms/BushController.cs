@@ -77,7 +77,7 @@ public class BushController : Component
     const float playerArea = 0.673285f; // 85 % of the tank's square
 
     static float hiddenTimestamp;
-    static bool playerHidden, playerHiddenToReport;
+    static bool playerHidden, playerHiddenToReport; // covered now; and for long enough
     static int framesToSkip;
 
     /// <summary>The player's tank stands in bushes, and has neither fired nor been seen for a moment.</summary>
