@@ -31,12 +31,11 @@ public class TileFlyIn : Component
     protected override void Started() => TryBaseInit();
 
     /// <summary>Waits for the player's tank: the view is on it, and decides who needs to fly at all.</summary>
-    bool TryBaseInit()
+    void TryBaseInit()
     {
-        if (tileSr != null || GameplayCommons.instance?.playersTankController == null) return false;
+        if (GameplayCommons.instance?.playersTankController == null) return;
         tileSr = Owner.GetBelow<SpriteRenderer>()!;
         tileSr.Alpha = 0;
-        return true;
     }
 
     protected override void Update()
