@@ -34,7 +34,7 @@ public sealed class EnemyTests : IDisposable
     static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
 
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
-    public void A_newcomer_clears_the_first_level(int level)
+    public void A_newcomer_clears_the_first_levels(int level)
     {
         game.StartLevel(level);
         var result = new Newcomer(game).ClearLevel(atMost: 180);
@@ -67,6 +67,19 @@ public sealed class EnemyTests : IDisposable
             Assert.Equal(speed, fastest, 0.05f);
             enemy.Owner.Destroy();
         }
+    }
+
+    [Theory]
+    [InlineData(cannon, tank, true)]
+    [InlineData(cannon, turret, false)]
+    [InlineData(suicide, tank, false)]
+    [InlineData(gold, tank, false)]
+    public void Every_boss_is_tough_but_only_some_have_its_weapon(WeaponTypes weapon, EnemyTankController.EnemyTypes type, bool strongWeapon)
+    {
+        Start("99999999", "94000009", "99999999", "90000009", "99999999");
+        float hitPoints = EnemiesBalance.GetEnemyHP(weapon) * (type == turret ? GlobalBalance.turretHPCoeff : 1) * EnemiesBalance.BossHPCoeff;
+        var boss = Spawn(weapon, 3, 1, type, isBoss: true);
+        Assert.Equal((hitPoints, strongWeapon), (boss.HpMax, boss.weaponController!.BossWeapon));
     }
 
     [Fact]

@@ -4,16 +4,18 @@ namespace Bravura.Tests;
 
 /// <summary>
 /// Plays a level with keys and mouse like somebody who has just learnt them: drives to the nearest enemy, breaks the walls in between,
-/// and shoots what comes into sight. It thinks four times a second, aims a little beside the target and sidesteps while it fights.
+/// and shoots what comes into sight, sidestepping. The slower it thinks and the farther it aims beside the target, the clumsier it is.
 /// </summary>
-public sealed class Newcomer(HeadlessGame game)
+/// <param name="thinkingTime">Seconds from one decision to the next.</param>
+/// <param name="aimError">Degrees to both sides.</param>
+public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float aimError = 10)
 {
-    const float ThinkingTime = 0.25f, AimError = 5; // seconds, degrees
     const float Reach = 5.5f, Comfortable = 3;      // world units
     const int WallCost = 6, BarrelCost = 40;
 
     readonly Random random = new(1); // its own: the game's chances stay as they are
 
+    readonly Queue<Vector2> way = [];
     Vector2 drive;
     Vector2? aim;
 
@@ -34,7 +36,7 @@ public sealed class Newcomer(HeadlessGame game)
         {
             if (time >= nextThought)
             {
-                nextThought = time + ThinkingTime;
+                nextThought = time + thinkingTime;
                 Think();
             }
             Act();
@@ -47,14 +49,15 @@ public sealed class Newcomer(HeadlessGame game)
     void Think()
     {
         (drive, aim) = (default, null);
+        way.Clear();
         if (Foes.Where(IsInView).MinBy(Distance) is { } foe)
         {
-            var way = foe.Position2D - Position;
-            aim = Position + way.Rotate((float)(random.NextDouble() * 2 - 1) * AimError);
-            float tooFar = way.Length() - Comfortable;
-            drive = MathF.Abs(tooFar) > 1 ? way * MathF.Sign(tooFar) : way.Rotate(random.Next(2) == 0 ? 90 : -90);
+            var towards = foe.Position2D - Position;
+            aim = Position + towards.Rotate((float)(random.NextDouble() * 2 - 1) * aimError);
+            float tooFar = towards.Length() - Comfortable;
+            drive = MathF.Abs(tooFar) > 1 ? towards * MathF.Sign(tooFar) : towards.Rotate(random.Next(2) == 0 ? 90 : -90);
         }
-        else if (Foes.Any()) FollowWay();
+        else if (Foes.Any()) FindWay();
     }
 
     static float Distance(SceneObject it) => Vector2.Distance(it.Position2D, Position);
@@ -62,8 +65,8 @@ public sealed class Newcomer(HeadlessGame game)
     static bool IsInView(SceneObject foe) => Distance(foe) < Reach && GlobalCommons.Instance.IsOnScreen(foe.Position)
         && !Physics.RayCast(Position, foe.Position2D - Position, Distance(foe), LayerMasks.allObstacleTypesLayerMask, out _);
 
-    /// <summary>To the next cell on the way, or, if something stands there that breaks, shoots it.</summary>
-    void FollowWay()
+    /// <summary>To the nearest enemy; what stands in the way is shot if it breaks.</summary>
+    void FindWay()
     {
         var rows = Level.currentLevel;
         var grid = new byte[rows[0].Length, rows.Count];
@@ -79,23 +82,30 @@ public sealed class Newcomer(HeadlessGame game)
         }
 
         var finder = new PathFinder(grid, new() { Diagonals = false, HeuristicEstimate = 1 });
-        var way = Foes.Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
-        if (way is not { Count: > 1 }) return;
-        foreach (var step in way.AsEnumerable().Reverse().Skip(1).Take(3))
-            if (obstacles.TryGetValue(new(step.X, step.Y), out var obstacle))
+        var steps = Foes.Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
+        if (steps == null) return;
+        steps.Reverse();
+        foreach (var step in steps.Skip(1).Take(4))
+        {
+            var cell = new IntVector2(step.X, step.Y);
+            if (obstacles.TryGetValue(cell, out var obstacle))
             {
-                aim = obstacle.Owner.Position2D;
-                if (!Physics.RayCast(Position, aim.Value - Position, Reach, LayerMasks.allObstacleTypesLayerMask, out var hit) || hit.Collider.Owner == obstacle.Owner) return;
-                aim = null;
-                break;
+                var at = obstacle.Owner.Position2D;
+                bool inView = !Physics.RayCast(Position, at - Position, Reach, LayerMasks.allObstacleTypesLayerMask, out var hit) || hit.Collider.Owner == obstacle.Owner;
+                if (inView) aim = at;
+                if (inView || way.Count == 0) return;
             }
-        drive = new IntVector2(way[^2].X, way[^2].Y).Position.XY() - Position;
+            way.Enqueue(cell.Position.XY());
+        }
     }
 
     static IntVector2 Cell(SceneObject it) => PathController.GetMapPositionFromWorldCoords(it.Position);
 
     void Act()
     {
+        while (way.Count > 0 && Vector2.Distance(way.Peek(), Position) < 0.25f) way.Dequeue();
+        if (way.Count > 0) drive = way.Peek() - Position;
+        else if (aim == null) drive = default;
         float least = drive.Length() * 0.38f; // keys know eight directions
         Controls.SetKey(Key.D, drive.X > least);
         Controls.SetKey(Key.A, drive.X < -least);

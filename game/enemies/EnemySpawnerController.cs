@@ -263,6 +263,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
     {
         var at = Owner.Position;
         GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.SpawnersDestroyed);
+        Level.tutorialController?.IncreaseSpawnersCrushed();
         Level.ProcessHitStopEffect();
         Owner.Destroy();
         BushController.DestroyBushesNear(at);
@@ -284,8 +285,10 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
 
         BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetSpawnerMoneyLoot(), increaseCoinCount: false);
         foreach (var _ in enemiesToSpawn) BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false), increaseCoinCount: false);
+        Level.gameplayUIController.FlashScreen(force: false);
         Effects.CreateTankExplodedEffect(at);
         Effects.CreateSpawnerExplodedEffect(at);
+        Level.tutorialController?.HideDestoySpawnerTutorial();
     }
 
     void ProcessTellOthers()

@@ -16,19 +16,31 @@ public class EnemyTankBaseController : Component
     {
         var other = contact.Other.Owner;
         if (other.Get<EnemyTankBaseController>() == null) return;
-        var watcher = tankCollisionWatchers.Find(it => it.EnemyTankObject == other);
-        if (watcher == null)
+        int index = IndexOf(other);
+        if (index < 0)
         {
             tankCollisionWatchers.Add(new(other));
             return;
         }
+        var watcher = tankCollisionWatchers[index];
         watcher.TotalTime += Clock.PhysicsStep;
         if (watcher.TotalTime < BUMP_PREVENT_TIME_MAX) return;
+        tankCollisionWatchers.RemoveAt(index);
         GetParentTankController()?.ProcessOtherTankStuckBump();
-        tankCollisionWatchers.Remove(watcher);
     }
 
-    protected override void ContactEnded(Contact contact) => tankCollisionWatchers.RemoveAll(it => it.EnemyTankObject == contact.Other.Owner);
+    protected override void ContactEnded(Contact contact)
+    {
+        int index = IndexOf(contact.Other.Owner);
+        if (index >= 0) tankCollisionWatchers.RemoveAt(index);
+    }
+
+    int IndexOf(SceneObject hull)
+    {
+        int index = tankCollisionWatchers.Count - 1;
+        while (index >= 0 && tankCollisionWatchers[index].EnemyTankObject != hull) index--;
+        return index;
+    }
 
     /// <summary>For how long another hull has been touched.</summary>
     class TankCollisionWatcher(SceneObject enemyTankObject)

@@ -105,7 +105,7 @@ public partial class EnemyTankController
         BushController.DestroyBushesNear(at);
         GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(isTurret ? GameStatistics.Stat.TowersDestroyed : GameStatistics.Stat.TanksDestroyed);
         Level.enemiesTracker.UnTrack(this);
-        Level.SurvivalModeController?.ProcessEnemyTankDestruction();
+        if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SurvivalLevel) Level.SurvivalModeController?.ProcessEnemyTankDestruction();
         if (isTurret) Level.ProcessLevelItemChange(at.X / GlobalCommons.GRID_SIZE, Level.currentLevel.Count - 1 - at.Y / GlobalCommons.GRID_SIZE, '0');
 
         Level.cameraController.ShakeCamera(4);

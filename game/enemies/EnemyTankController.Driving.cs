@@ -10,7 +10,7 @@ public partial class EnemyTankController
     const float NEARBY_PITFALL_THRESHOLD = 2.5f;
     const float waypointSearchDistance = 3.11525f, farWaypointDistance = 2;
     const int waypointCheckIndexMax = 4;
-    const int astarPathIndexToUseForMovement = 1; // the first point is where it stands
+    const int astarPathIndexToUseForMovement = 1; // not the next cell but the one after: it takes corners smoothly
     const int _chasePathRebuildsLeftMAX = 2;
     const float enemiesAheadCheckDistance = 1.15f;
     const int interlockTimerMax = 10;

@@ -14,6 +14,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
 
     const float Never = float.MinValue;
     const float BossBoxSize = 0.7692308f, BoxShrinking = 0.8f;
+    const float BossScale = 1.18f; // of its box alone: the largest that still turns round in a corridor
 
     public static float AdditionalBossHPMultiplier = 1; // remote settings may change it
 
@@ -113,6 +114,8 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         {
             weaponController.BossWeapon = true;
             box.Size = new(BossBoxSize);
+            tankBase.Scale = BossScale;
+            baseSR.Size = baseSR.Sprite!.WorldSize / BossScale;
         }
         box.Size *= BoxShrinking;
         InitializeTankParams();

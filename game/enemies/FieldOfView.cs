@@ -3,6 +3,8 @@ namespace Bravura.Game;
 /// <summary>Draws what somebody sees as cones on the ground, cut off where walls stand. Who sees adds a cone in each frame.</summary>
 public class FieldOfView : Component
 {
+    static readonly Color atRim = Color.White.WithAlpha(0.6f); // it fades with the distance
+
     record struct FieldOfViewData(float Angle, Vector3 Origin, float Fov, float Range, bool IsMoving); // the angle is that of the left edge
 
     /// <summary>What cuts the cones off.</summary>
@@ -29,9 +31,7 @@ public class FieldOfView : Component
     {
         if (!GlobalCommons.newParticleEffectsEnabled && --tickTock > 0) return; // every second frame, with the cones of both
         tickTock = 2;
-        mesh.Points.Clear();
-        mesh.TexturePoints.Clear();
-        mesh.Triangles.Clear();
+        mesh.Clear();
         foreach (var cone in fieldOfViewDataList) AddCone(cone);
         fieldOfViewDataList.Clear();
     }
@@ -40,7 +40,7 @@ public class FieldOfView : Component
     {
         int first = mesh.Points.Count;
         mesh.Points.Add(cone.Origin.AtZ(Height));
-        mesh.TexturePoints.Add(Vector2.Zero);
+        mesh.Colors.Add(Color.White);
 
         float step = cone.IsMoving ? segmentAngleWhileMoving : segmentAngleWhileStanding;
         float angle = step * MathF.Floor(cone.Angle / step); // in steps, or the rim would tremble as the cone turns
@@ -51,7 +51,7 @@ public class FieldOfView : Component
             var direction = Angles.Direction(angle);
             bool cut = Physics.RayCast(from, direction, cone.Range, layerMask, out var hit);
             mesh.Points.Add(cut ? hit.Point.AtZ(0) : (from + direction * cone.Range).AtZ(cone.Origin.Z));
-            mesh.TexturePoints.Add(Vector2.One);
+            mesh.Colors.Add(atRim);
             if (i == 0) continue;
             mesh.Triangles.Add(first);
             mesh.Triangles.Add(first + i);
