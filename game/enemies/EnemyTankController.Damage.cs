@@ -6,7 +6,6 @@ namespace Bravura.Game;
 // What hurts it, how that shows, and its end
 public partial class EnemyTankController
 {
-    const float turretForcedPlayerSightTimeout = 1; // how long a turret aims at who hit it
     const float smokeEmitTimeout = 0.15f, BadlyHurt = 0.25f;
 
     float hitPoints, hitPointsMax;

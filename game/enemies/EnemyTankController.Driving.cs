@@ -3,37 +3,15 @@ using static Bravura.Game.EnemyTankController.EnemyTypes;
 
 namespace Bravura.Game;
 
-// Where it drives, and how hull and turret turn
+// How it drives
 public partial class EnemyTankController
 {
     const float moveForceNormal = 15;
-    const float NEARBY_PITFALL_THRESHOLD = 2.5f;
-    const float waypointSearchDistance = 3.11525f, farWaypointDistance = 2;
-    const int waypointCheckIndexMax = 4;
-    const int astarPathIndexToUseForMovement = 1; // not the next cell but the one after: it takes corners smoothly
-    const int _chasePathRebuildsLeftMAX = 2;
     const float enemiesAheadCheckDistance = 1.15f;
     const int interlockTimerMax = 10;
     const float tracksAnimationTickerMax = 0.05f;
 
     float moveForceHurry;
-    float minimumPlayerDistanceWhileChasing;
-
-    // Wandering
-    Vector2? waypointToGo, waypointArrivedTo;
-    float lastTimeSearchedForWaypointInLostPlayerState = -100500, searchedForWaypointInLostPlayerStateInterval = 0.2f;
-
-    // Chasing a player out of sight
-    readonly QueueLI<Vector2> playerChasePoints = new();
-    Vector2 playerChaseFailsafePoint;
-    SceneObject? enemyChaseBuiltThrough;
-    List<Vector2>? currentAstarPath;
-    float _nextTimeCanBuildPathOn;
-    int _chasePathRebuildsLeft;
-    bool pendingPathRebuild;
-
-    bool pitfallsNearby;
-    float nextTimeCheckPitfallsNearby;
 
     // Other tanks in the way
     bool noEnemiesAhead = true;
@@ -41,161 +19,6 @@ public partial class EnemyTankController
 
     int dirtSpewTicker, trackFrame;
     float tracksAnimationTicker;
-
-    static int LastFrameInittedRotation = -1;
-    Vector2 turretTurnDirection;
-    float lastTimeTurretRotated, turretRotationTimeout, turretRotationFactorHurry, turretShiftFactor;
-    float lastTimeSetTurretForcedRotationAngleMod, currentTurretForcedRotationAngleMod;
-
-    /// <summary>A little past a point, as seen from another.</summary>
-    static Vector2 Beyond(Vector2 point, Vector2 from) => point + chaseWaypointReachedTreshhold * (point - from).Unit();
-
-    void SetChasePoints(params ReadOnlySpan<Vector2> points)
-    {
-        playerChasePoints.Clear();
-        foreach (var point in points) playerChasePoints.Enqueue(point);
-    }
-
-    // --- wandering ---
-
-    void Wander()
-    {
-        if (waypointToGo is not { } waypoint)
-        {
-            waypointArrivedTo = null;
-            SetNewState(moving); // another waypoint, or a rest
-        }
-        else if (MoveTo(waypoint, checkObstacles: false) <= travelWaypointReachedTreshhold)
-        {
-            waypointArrivedTo = waypoint;
-            SetNewState(idling);
-        }
-    }
-
-    void SearchForPlayer()
-    {
-        if (!canMove) return;
-        if (waypointToGo is { } waypoint)
-        {
-            if (MoveTo(waypoint, checkObstacles: false) <= travelWaypointReachedTreshhold) (waypointArrivedTo, waypointToGo) = (waypoint, null);
-            return;
-        }
-        float now = Clock.PhysicsTime;
-        if (now - lastTimeSearchedForWaypointInLostPlayerState <= searchedForWaypointInLostPlayerStateInterval) return;
-        lastTimeSearchedForWaypointInLostPlayerState = now;
-        searchedForWaypointInLostPlayerStateInterval = Dice.Range(0.2f, 0.3f);
-        waypointArrivedTo = null;
-        waypointToGo = FindWaypointToGo();
-    }
-
-    /// <summary>One of the level's waypoints that it can reach straight, the farther ones first. None while it still rolls.</summary>
-    Vector2? FindWaypointToGo()
-    {
-        if (baseRB.Velocity != default) return null;
-        var waypoints = LevelState.allWaypoints;
-        Vector2? far = null, near = null;
-        int farCount = 0, nearCount = 0;
-        for (int i = Dice.Range(0, waypointCheckIndexMax); i < waypoints.Count; i += waypointCheckIndexMax)
-        {
-            float distance = Vector2.Distance(waypoints[i], HullPosition);
-            if (distance > waypointSearchDistance || !IsFreeToGoTo(waypoints[i], distance)) continue;
-            if (distance > farWaypointDistance) Choose(ref far, ref farCount, waypoints[i]);
-            else Choose(ref near, ref nearCount, waypoints[i]);
-        }
-        return far ?? near;
-
-        // Each one so far is the choice with the same chance.
-        static void Choose(ref Vector2? choice, ref int count, Vector2 waypoint)
-        {
-            if (Dice.Range(0, ++count) == 0) choice = waypoint;
-        }
-    }
-
-    bool IsFreeToGoTo(Vector2 waypoint, float distance)
-    {
-        if (waypointArrivedTo is { } arrived && Vector2.DistanceSquared(arrived, waypoint) < 1e-10f) return false;
-        var hits = Extensions.commonRaycastResultsHolder;
-        int count = Physics.RayCastAll(HullPosition, waypoint - HullPosition, distance, LayerMasks.allObstacleTypesAndEnemiesLayerPitfallsMask, hits);
-        for (int i = 0; i < count; i++)
-            if (hits[i].Collider.Owner != tankBase) return false;
-
-        foreach (var enemy in Level.enemiesTracker.enemyControllers)
-            if (enemy != this && enemy.IsAlive() && StandsOn(enemy.HullPosition)) return false;
-        foreach (var obstacle in Level.enemiesTracker.destructableObstacles)
-            if (obstacle.IsAlive() && StandsOn(obstacle.Owner.Position2D)) return false;
-        return true;
-
-        bool StandsOn(Vector2 it) => IsWithin(it, waypoint, 0.6f);
-    }
-
-    /// <summary>On both axes.</summary>
-    static bool IsWithin(Vector2 a, Vector2 b, float distance) => MathF.Abs(a.X - b.X) < distance && MathF.Abs(a.Y - b.Y) < distance;
-
-    // --- chasing ---
-
-    void ChaseVisiblePlayer()
-    {
-        var (own, player) = (HullPosition, PlayersHull.Position2D);
-        if (AreThereAnyPitfallsNearby())
-        {
-            float reach = weaponController!.EffectiveDistance + (enemyType == turret ? 1 : 0);
-            if (!playerVisionState || Vector2.Distance(own, player) >= reach) ChaseInvisiblePlayer(); // by a way around the pits
-            return;
-        }
-        if (!canMove) return;
-
-        var way = player - own;
-        float tooFar = way.Length() - minimumPlayerDistanceWhileChasing;
-        if (tooFar > 0.3f) MoveTo(player, checkObstacles: false);
-        else if (tooFar < -0.3f) MoveTo(own - way, checkObstacles: false);
-        else if (strafeDirection != StrafeDirection.DoNotStrafe) MoveTo(own + way.Rotate(strafeDirection == StrafeDirection.Clockwise ? 90 : -90), checkObstacles: true);
-    }
-
-    void ChaseInvisiblePlayer()
-    {
-        lastPlayerSeenPoint ??= PlayersHull.Position2D;
-        if (!PathController._builtChasePathForEnemiesThisFrame && (currentAstarPath == null || Clock.PhysicsTime >= _nextTimeCanBuildPathOn)) BuildPath(lastPlayerSeenPoint.Value);
-        if (currentAstarPath is not { } path) return;
-
-        if (path.Count > astarPathIndexToUseForMovement)
-        {
-            MoveTo(path[astarPathIndexToUseForMovement], checkObstacles: false);
-            return;
-        }
-        // It is there, and the player is not.
-        if (pendingPathRebuild || Vector2.Distance(HullPosition, PlayersHull.Position2D) <= 2) return;
-        if (_chasePathRebuildsLeft-- <= 0)
-        {
-            SetNewState(lostPlayer);
-            return;
-        }
-        lastPlayerSeenPoint = PlayersHull.Position2D;
-        pendingPathRebuild = true;
-    }
-
-    void BuildPath(Vector2 target)
-    {
-        _nextTimeCanBuildPathOn = Clock.PhysicsTime + Dice.Range(0.15f, 0.4f);
-        PathController._builtChasePathForEnemiesThisFrame = true; // only one enemy a frame: it is costly
-        pendingPathRebuild = false;
-        currentAstarPath = PlayerInvisible ? null : Level.PathController.GetPath(tankBase!.Position, target.AtZ(0), forcePassableForTarget: true,
-            avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: true);
-        if (currentAstarPath == null) SetNewState(lostPlayer);
-    }
-
-    /// <summary>Points on the player's way here, -1 if there is none within so many steps.</summary>
-    public int CheckPathToPlayerLength(int maxSteps) =>
-        Level.PathController.TrySetPathForPlayer(HullPosition, forcePassableForTarget: true, forWalk: false, actuallySetPath: false, maxSteps);
-
-    bool AreThereAnyPitfallsNearby()
-    {
-        if (enemyType == turret) return false;
-        if (Clock.PhysicsTime < nextTimeCheckPitfallsNearby) return pitfallsNearby;
-        nextTimeCheckPitfallsNearby = Clock.PhysicsTime + Dice.Range(0.5f, 1f);
-        return pitfallsNearby = PitfallTileController.CheckPitfallsNear(tankBase!.Position, NEARBY_PITFALL_THRESHOLD);
-    }
-
-    // --- driving ---
 
     /// <summary>Drives for one physics step, unless something is in the way. Returns how far the target is.</summary>
     float MoveTo(Vector2 target, bool checkObstacles)
@@ -296,57 +119,5 @@ public partial class EnemyTankController
         while (tracksAnimationTicker > tracksAnimationTickerMax) tracksAnimationTicker -= tracksAnimationTickerMax;
         trackFrame = 1 - trackFrame;
         baseSR.Sprite = BaseSpritesToUse[trackFrame];
-    }
-
-    // --- the turret ---
-
-    void ProcessTurretRotationUpdate()
-    {
-        float now = Clock.PhysicsTime;
-        var toPlayer = PlayersHull.Position2D - HullPosition;
-        if (playerVisionState && !PlayerInvisible) RotateTurret(toPlayer);
-        else if (enemyType == turret && now - lastTimeHit <= turretForcedPlayerSightTimeout && !PlayerInvisible)
-        {
-            if (now - lastTimeSetTurretForcedRotationAngleMod > 0.25f)
-            {
-                lastTimeSetTurretForcedRotationAngleMod = now;
-                currentTurretForcedRotationAngleMod = Dice.Range(-35f, 35f); // it does not quite know where that came from
-            }
-            RotateTurret(toPlayer.Rotate(currentTurretForcedRotationAngleMod));
-        }
-        else
-        {
-            RotateTurret(currentState == chasingInvisiblePlayer ? NextChasePoint() - HullPosition : turretTurnDirection);
-            if (now - lastTimeTurretRotated > turretRotationTimeout) InitTurretRotation();
-        }
-
-        if (turretShiftFactor <= 0) return;
-        tankTurret!.Position2D = HullPosition - tankTurret.Up * turretShiftFactor;
-        turretShiftFactor = MathF.Max(turretShiftFactor - GlobalCommons.TankTurretShiftReturnFactor * Clock.Delta, 0);
-    }
-
-    Vector2 NextChasePoint() =>
-        currentAstarPath is { Count: > astarPathIndexToUseForMovement } path ? path[astarPathIndexToUseForMovement]
-        : playerChasePoints.Count > 0 ? playerChasePoints.Peek()
-        : PlayersHull.Position2D;
-
-    void RotateTurret(Vector2 direction)
-    {
-        if (direction == default) return;
-        float from = tankTurret!.Rotation, to = Angles.Of(direction) - 90;
-        tankTurret.Rotation = enemyType == turret ? Angles.Towards(from, to, (IsInAlertedState ? 150 : 70) * Clock.Delta)
-            : IsInAlertedState ? from + Angles.Between(from, to) * MathF.Min(turretRotationFactorHurry * Clock.Delta, 1)
-            : Angles.Towards(from, to, 93.1f * Clock.Delta);
-    }
-
-    /// <summary>A new direction to look at, of one enemy in a frame. Not at a wall: then the next one soon.</summary>
-    void InitTurretRotation()
-    {
-        if (LastFrameInittedRotation == Clock.FrameNumber) return;
-        LastFrameInittedRotation = Clock.FrameNumber;
-        lastTimeTurretRotated = Clock.PhysicsTime;
-        turretTurnDirection = Angles.Direction(Dice.Range(0f, 360f)) * 1.308f;
-        bool atWall = Physics.RayCast(HullPosition, turretTurnDirection, turretTurnDirection.Length(), LayerMasks.allObstacleTypesLayerMask, out _);
-        turretRotationTimeout = atWall ? 0 : IsInAlertedState ? Dice.Range(0.2f, 0.6f) : Dice.Range(1.8f, 3.1f);
     }
 }
