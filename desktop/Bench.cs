@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Bravura.Desktop;
 
 /// <summary>Measures the game's speed in its fullest state, and how much of it our own layers cost. One "name value" a line.</summary>
-sealed class Bench(GameWindow window)
+sealed class Bench(GameWindow window, int? level)
 {
     const int Frames = 600;
 
@@ -14,7 +14,12 @@ sealed class Bench(GameWindow window)
     {
         Print("startup_ms", UntilMenu());
 
-        Stage.Load("BenchField");
+        if (level is { } number)
+        {
+            (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) = (GlobalCommons.GameplayMode.RegularLevel, number);
+            Stage.Load(Scenes.SCENECODE_GAMEPLAY);
+        }
+        else Stage.Load("BenchField");
         for (int i = 0; i < 120; i++) Show(out _, out _, out _);
         double update = 0, record = 0, draw = 0;
         long bytes = GC.GetAllocatedBytesForCurrentThread();
@@ -29,7 +34,7 @@ sealed class Bench(GameWindow window)
         Print("record_ms", record / Frames);
         Print("draw_ms", draw / Frames);
         Print("alloc_bytes_frame", bytes / Frames);
-        Print("bodies_ratio", BodiesRatio());
+        if (level == null) Print("bodies_ratio", BodiesRatio());
         Print("quads_ratio", QuadsRatio());
         Print("peak_mb", Process.GetCurrentProcess().PeakWorkingSet64 / 1e6);
     }

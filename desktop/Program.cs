@@ -38,7 +38,7 @@ static class Program
         {
             using var window = new GameWindow(options);
             Begin(options);
-            if (options.Bench) new Bench(window).Run();
+            if (options.Bench) new Bench(window, options.Level).Run();
             else window.Run(shooting);
         }
         shooting?.Save();
@@ -50,9 +50,9 @@ static class Program
         if (options.Data is { } folder) DataFolder.Path = folder;
         if (options.Language is { } code) Device.Language = LanguageHelper.FromIsoCode(code);
         GlobalCommons.StartedInDevMode = options.Dev;
-        TankGame.LevelToStart = options.Level;
+        if (!options.Bench) TankGame.LevelToStart = options.Level;
         TankGame.Start();
-        if (options.Scene == null && options.Level == null) return;
+        if (options.Bench || options.Scene == null && options.Level == null) return;
         do GameLoop.Frame(); // until the app is there
         while (Stage.SceneName is "" or Scenes.SCENECODE_GAMELOADING);
         if (options.Scene is not { } scene) return;

@@ -20,7 +20,7 @@ sealed class StartOptions
           --seconds T               after so much play
           --film N                  as N moments of that time, side by side
           --headless                without any window or display
-          --bench                   measures speed and ends
+          --bench                   measures speed and ends; with --level N in that level
         """;
 
     public string? Scene, Shot, Data, Language;
