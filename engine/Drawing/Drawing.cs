@@ -43,7 +43,19 @@ public static class Drawing
         {
             pass.Clear();
             Camera.Main?.See(pass);
-            for (int i = 0; i < drawn.Count; i++) drawn[i].It.Record(pass);
+            for (int i = 0; i < drawn.Count; i++)
+            {
+                try
+                {
+                    drawn[i].It.Record(pass);
+                }
+                catch (Exception e)
+                {
+                    Log.Error($"Drawing {(drawn[i].It as Component)?.Owner.Path}", e);
+                    drawn.RemoveAt(i--); // it would only fail again
+                    pass.LeaveClips();
+                }
+            }
         } while (PictureImage.PaintMissing());
         return pass;
     }

@@ -94,6 +94,12 @@ public sealed partial class Pass
 
     public void PopClip() => clip = clipStack.Pop();
 
+    internal void LeaveClips()
+    {
+        clipStack.Clear();
+        clip = 0;
+    }
+
     /// <summary>Sorts what was recorded and returns the drawing order: indices of quads, complements of indices of patches.</summary>
     public unsafe ReadOnlySpan<int> Sort()
     {

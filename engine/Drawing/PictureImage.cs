@@ -48,15 +48,17 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
             {
                 int other = wanted + away * side;
                 if (other is < 0 or >= Sizes || areas[other] is not { } area) continue;
-                if (painting == null)
-                {
-                    painted = wanted;
-                    painting = Task.Run(() => Paint(Density(wanted)));
-                }
+                if (painting == null) PaintLater(wanted);
                 return area;
             }
         if (!missing.Contains((this, wanted))) missing.Add((this, wanted));
         return default;
+    }
+
+    void PaintLater(int step)
+    {
+        painted = step;
+        painting = Task.Run(() => Paint(Density(step)));
     }
 
     /// <summary>Pixels per picture unit.</summary>
@@ -66,13 +68,19 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
     public static bool PaintMissing()
     {
         if (missing.Count == 0) return false;
+        PaintAll();
+        missing.Clear();
+        return true;
+    }
+
+    static void PaintAll()
+    {
         var paintings = new SKBitmap[missing.Count];
-        void PaintOne(int i) => paintings[i] = missing[i].Image.Paint(missing[i].Image.Density(missing[i].Size));
         if (missing.Count == 1) PaintOne(0);
         else Parallel.For(0, paintings.Length, PaintOne);
         for (int i = 0; i < paintings.Length; i++) missing[i].Image.areas[missing[i].Size] = Atlas.Add(paintings[i]);
-        missing.Clear();
-        return true;
+
+        void PaintOne(int i) => paintings[i] = missing[i].Image.Paint(missing[i].Image.Density(missing[i].Size));
     }
 
     /// <summary>A texture of its own that repeats, for bands.</summary>

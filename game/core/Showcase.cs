@@ -21,6 +21,8 @@ static class Showcase
         yield return new("Fountain", x: 3.9f, y: 0.6f) { Fountain() };
         yield return new("Smoke", x: 5.9f, y: 0.6f) { Smoke() };
         yield return Buttons();
+        foreach (var it in Bumpers()) yield return it;
+        yield return Widgets();
         yield return new("Wave") { new Shocks() };
     }
 
@@ -127,11 +129,53 @@ static class Showcase
     static SceneObject Buttons()
     {
         string[] pictures = ["ui-button-round/red + weapon-mines@1.2", "ui-button-round/violet + icon-pause", "ui-button-round/green + icon-play", "ui-button-round/gold + coins-bank@1.2"];
-        var row = new SceneObject("Buttons", x: 2.2f, y: -2.6f);
+        var row = new SceneObject("Buttons", x: 1.4f, y: -2.6f);
         for (int i = 0; i < pictures.Length; i++)
             row.Add(new SceneObject(pictures[i], x: i * 1.2f, y: 0) { new SpriteRenderer(pictures[i]) { Order = 3 } });
         row.Add(new SceneObject("Panel", x: 1.8f, y: -1.4f) { new SpriteRenderer("ui-panel") { Fit = SpriteFit.Sliced, Size = new(5, 1), Order = 2 } });
         return row;
+    }
+
+    /// <summary>Two tokens that knock each other about between walls.</summary>
+    static IEnumerable<SceneObject> Bumpers()
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            var side = Angles.Direction(i * 90) * 1.3f;
+            yield return new("Wall", layer: "Obstacles", x: 7 + side.X, y: -1.5f + side.Y, rotation: i * 90)
+            {
+                new BoxCollider(0.2f, 2.8f), new SpriteRenderer("ui-bar-slot") { Fit = SpriteFit.Sliced, Border = 14, Size = new(0.2f, 2.8f) },
+            };
+        }
+        foreach (var (picture, x) in new[] { ("pickup-health", 6.5f), ("pickup-ammo-shotgun", 7.5f) })
+            yield return new(picture, layer: "EnemyTankBase", x: x, y: -1.2f)
+            {
+                new Body(), new CircleCollider(0.3f) { Bounce = 1, Friction = 0 }, new SpriteRenderer(picture) { Shadow = 8 }, new Kick { Speed = new(x - 6.7f, 2) },
+            };
+    }
+
+    sealed class Kick : Component
+    {
+        public required Vector2 Speed;
+        protected override void Started() => Owner.Need<Body>().Velocity = Speed;
+    }
+
+    /// <summary>A button that beats, with text; a tap on it turns it once.</summary>
+    static SceneObject Widgets()
+    {
+        var button = new SceneObject("Button")
+        {
+            new Rect("BL", 420, 46, 200, 70), new Picture("ui-button-level/green") { Fit = SpriteFit.Sliced, Border = 36, BorderScale = 0.8f },
+            new SceneObject("Text") { new Rect("all"), new Label("Bravura!", 32) },
+        };
+        button.Add(new Button(() => button.PunchRotation(20, 0.5f)));
+        button.Add(new Beat());
+        return new("Canvas") { new Canvas(), button };
+    }
+
+    sealed class Beat : Component
+    {
+        protected override void Started() => Owner.ScaleTo(1.1f, 0.5f).Loop(-1, yoyo: true);
     }
 
     /// <summary>A shock wave now and then.</summary>
