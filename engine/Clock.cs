@@ -26,7 +26,6 @@ public static class Clock
     /// <summary>The wall clock, replaceable in tests.</summary>
     public static TimeProvider Wall { get; set; } = TimeProvider.System;
     public static DateTime Now => Wall.GetLocalNow().DateTime;
-    public static DateTime UtcNow => Wall.GetUtcNow().UtcDateTime;
 
     internal static double ExactTime, ExactUnscaledTime, ExactPhysicsTime;
     static double sceneStart;

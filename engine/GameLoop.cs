@@ -53,13 +53,11 @@ public static class GameLoop
         Life.TellApp(Calls.AppFocused, focused);
     }
 
-    /// <summary>The program ends: save what must not be lost.</summary>
-    public static event Action? Closing;
-
+    /// <summary>The program ends.</summary>
     public static void TellClosing()
     {
         TellPaused(true); // a phone does the same before it ends a program
-        Closing?.Invoke();
+        Preferences.Save(); // no end of a frame comes any more
     }
 
     /// <summary>Forgets everything, as if the program had just started, for the first time or with the files it has. For tests.</summary>
@@ -67,7 +65,6 @@ public static class GameLoop
     {
         Stage.Reset();
         endOfFrame.Clear();
-        Closing = null;
         Life.Reset();
         Canvas.Reset();
         Taps.Reset();

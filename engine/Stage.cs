@@ -7,7 +7,6 @@ public static class Stage
     static string? next;
 
     public static string SceneName { get; private set; } = "";
-    public static IReadOnlyList<SceneObject> Roots => roots;
     internal static List<SceneObject> RootList => roots;
 
     /// <summary>A new scene stands: its components are created, none has started.</summary>
@@ -19,8 +18,6 @@ public static class Stage
         if (!Blueprints.KnowsScene(scene)) throw new MissingPartException($"There is no scene '{scene}', only: {string.Join(", ", Blueprints.SceneNames)}");
         next = scene;
     }
-
-    public static bool Loading => next != null;
 
     /// <summary>Brings a tree to life, under a parent or at the top of the scene, at its own local place.</summary>
     public static SceneObject Spawn(SceneObject tree, SceneObject? parent = null)

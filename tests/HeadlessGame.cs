@@ -7,17 +7,13 @@ public sealed class HeadlessGame : IDisposable
 {
     readonly List<string> errors = [], expected = [];
 
-    static HeadlessGame()
-    {
-        TankGame.Prepare();
-        Blueprints.Read(typeof(HeadlessGame).Assembly);
-        PhysicsLayers.InitializePhysicsLayers();
-        LayerMasks.InitializeLayerMasks();
-    }
-
     public HeadlessGame(int seed = 1)
     {
         GameLoop.Reset(seed);
+        TankGame.Prepare(); // each time: an earlier test may have changed the tuning or the language
+        Blueprints.Read(typeof(HeadlessGame).Assembly);
+        PhysicsLayers.InitializePhysicsLayers();
+        LayerMasks.InitializeLayerMasks();
         LevelBuilder.SecretRoomChance = 0;
         Log.Written += Hear;
     }

@@ -32,12 +32,14 @@ public class SettingsTests : IDisposable
         settings["SHOP_PROMOS_DATA"] = "{";
         settings["FORCE_PROMO_WEEKDAYS"] = " 2, 3 ";
         settings["PROFILE_SETTINGS_quick"] = """{"gpl_plr_spd_coef": 1.5}""";
+        settings["LOCALIZATION_FIXES"] = Extensions.ScrambleZip("""{"Speed": 6}""");
         Player.SettingsProfile = "quick";
         Apply();
         Assert.Equal(perDay, PerksState.PerksPerDay);
         Assert.Equal([2, 5, 10], App.DaysForcePromo);
         Assert.Equal([2, 3], App.WeekdaysForcePromo);
         Assert.Equal(1.5f, App.PlayerSpeedCoefficitent);
+        Assert.Equal(6, PlayerBalance.MultiplayerGameBalance?.Speed);
         Assert.Equal(3, App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs); // what a record does not name
         App.PlayerSpeedCoefficitent = 1;
     }

@@ -45,8 +45,6 @@ public sealed class ShootingRange : IDisposable
         Assert.True(Weapons.SelectWeapon(weapon, playSound: false));
     }
 
-    public const float TargetSize = 0.615f;
-
     /// <summary>A strong enemy that only stands there, so far from the player's tank.</summary>
     public EnemyTankController Target(float x, float y)
     {
@@ -123,7 +121,8 @@ public class WeaponTests
     public void A_blast_fades_towards_its_edge_and_only_steel_shields()
     {
         using var range = Range((10, 13, '9'), (13, 10, '1'));
-        var open = range.Target(-0.25f - ShootingRange.TargetSize / 2, 0);
+        var open = range.Target(-2, 0);
+        open.tankBase!.Position2D += new Vector2(ShootingRange.Tank.Position2D.X - 0.25f - open.tankBase.Need<BoxCollider>().Bounds.Max.X, 0);
         ExplosionProcessor.ProcessExplosion(mines, ExplosionProcessor.ExplosionTrigger.player, null, DamageTypes.explosionDamage, null, false, false,
             ShootingRange.Tank.Position, 100, 0, 1, false, false, false);
         Assert.Equal(75, ShootingRange.DamageOf(open), 0.5f);

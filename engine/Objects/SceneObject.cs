@@ -8,8 +8,6 @@ namespace Bravura.Engine;
 /// </summary>
 public sealed class SceneObject : IEnumerable
 {
-    static readonly List<Component> none = [];
-
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
     SceneObject? parent;
@@ -57,7 +55,6 @@ public sealed class SceneObject : IEnumerable
         }
     }
 
-    public IReadOnlyList<Component> Components => components;
     public IReadOnlyList<SceneObject> Children => children;
 
     IEnumerator IEnumerable.GetEnumerator() => components.GetEnumerator();

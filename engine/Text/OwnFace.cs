@@ -29,7 +29,6 @@ sealed class OwnFace
     public static bool Knows(char letter) => letter < Codes && file.Value.Knows(letter);
 
     public OwnLetter Get(char letter) => letters[letter] ??= new(this, letter);
-    public OwnLetter Missing => Get('□');
 
     /// <summary>From the origin of a letter to that of the next, without the gap.</summary>
     public float Distance(OwnLetter before, OwnLetter after)

@@ -36,7 +36,7 @@ public partial class GlobalCommons
 
     void InitAnalogLimits()
     {
-        analogMax = Math.Clamp(0.38f / ScreenHeightInInches * Screen.Height, 40, 350); // 0.38 inch on the glass
+        analogMax = Math.Clamp(GlobalBalance.DEFAULT_ANALOG_MAX_INCHES / ScreenHeightInInches * Screen.Height, GlobalBalance.ANALOG_MAX_MIN, GlobalBalance.ANALOG_MAX_MAX);
         ReinitAnalogDeadzone();
     }
 
@@ -44,7 +44,7 @@ public partial class GlobalCommons
 
     public void CheckControlsBounds()
     {
-        if (globalGameStats.ControlsSensitivityCoefficient is < 0.3f or > 1) ControlsSettingsMenuController.ResetControls();
+        if (globalGameStats.ControlsSensitivityCoefficient is < GlobalBalance.CONTROLS_SENSITIVITY_MIN or > GlobalBalance.CONTROLS_SENSITIVITY_MAX) ControlsSettingsMenuController.ResetControls();
     }
 
     public void SetDefaultStaticControlsValuesIfNeeded()

@@ -143,12 +143,6 @@ public partial class RemoteConfigReader(GlobalCommons app)
         }
     }
 
-    void ReadList(string key, ref List<string> setting)
-    {
-        string text = provider.GetString(key, "").Trim();
-        if (text != "") setting = [.. text.Split(',')];
-    }
-
     /// <summary>A whole record in JSON. What it does not name keeps its built-in value.</summary>
     void ReadRecord<T>(string key, ref T? setting, bool scrambled = false) where T : class
     {
@@ -157,7 +151,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (text == "") return;
         try
         {
-            setting = Json.Read<T>(scrambled ? Extensions.ScrambleUnzip(text) : text) ?? setting;
+            setting = Json.Read<T>(text) ?? setting;
         }
         catch (System.Text.Json.JsonException e)
         {

@@ -3,7 +3,6 @@ namespace Bravura.Game;
 /// <summary>A beam that stays on a turret, with a glow at both ends. It goes out when its enemy does.</summary>
 public abstract class Beam : Component
 {
-    protected const float Length = 9;
     const float smokeEmitTimeout = 0.12f; // seconds
 
     protected Shooter shooter;
@@ -54,8 +53,8 @@ public abstract class Beam : Component
         from = shooter.GetBarrelPoint();
         var direction = shooter.Direction(shotDirection);
         int mask = shooter.IsPlayer ? LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask : LayerMasks.obstaclesPlayerDestrObstaclesLayerMask;
-        bool any = Physics.RayCast(from.XY(), direction, Length, mask, out var hit);
-        to = any ? hit.Point.AtZ(from.Z) : from + (direction * Length).AtZ(0);
+        bool any = Physics.RayCast(from.XY(), direction, GlobalBalance.BEAM_WEAPONS_DISTANCE, mask, out var hit);
+        to = any ? hit.Point.AtZ(from.Z) : from + (direction * GlobalBalance.BEAM_WEAPONS_DISTANCE).AtZ(0);
         return hit.Collider;
     }
 

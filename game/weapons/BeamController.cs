@@ -1,5 +1,3 @@
-using static Bravura.Game.SimpleBullet;
-
 namespace Bravura.Game;
 
 /// <summary>A weapon whose beam burns for as long as it is told to. It takes ammunition by the second.</summary>
@@ -13,7 +11,7 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
 
     public override bool BossWeapon { get; set; }
     public override float GetAutoaimTurretRotationSpeedMod() => 0.5f;
-    public override float EffectiveDistance => 9;
+    public override float EffectiveDistance => GlobalBalance.BEAM_WEAPONS_DISTANCE;
 
     protected abstract TemplateInfo BeamTemplate { get; }
     protected abstract LoopingSoundController FrySound { get; }
@@ -43,23 +41,15 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
             beams.Clear();
             Begin();
             GameplayCommons.Instance.cameraController.ShakeCamera(1.5f);
-            Add(ShotDirection.Forward);
-            if (shooter.IsPlayer && WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) Add(ShotDirection.Backward);
-            if (shooter.IsPlayer && WeaponPerks.Has(PerksState.PerkType.SideShots))
+            foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
             {
-                Add(ShotDirection.Left);
-                Add(ShotDirection.Right);
+                var beam = BeamTemplate.Spawn().Need<Beam>();
+                beam.Initialize(shooter, BossWeapon, direction);
+                beams.Add(beam);
             }
         }
         foreach (var beam in beams) beam.ProcessShooting();
         FrySound.Ping();
         shooter.Recoil();
-    }
-
-    void Add(ShotDirection direction)
-    {
-        var beam = BeamTemplate.Spawn().Need<Beam>();
-        beam.Initialize(shooter, BossWeapon, direction);
-        beams.Add(beam);
     }
 }

@@ -1,5 +1,3 @@
-using static Bravura.Game.SimpleBullet;
-
 namespace Bravura.Game;
 
 /// <summary>The player's cannon. It always takes aim before it fires.</summary>
@@ -43,19 +41,11 @@ public class CannonController : WeaponController
         shooter.Recoil();
 
         var barrel = shooter.GetBarrelPoint();
-        FireBall(barrel, ShotDirection.Forward);
-        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) FireBall(barrel, ShotDirection.Backward);
-        if (WeaponPerks.Has(PerksState.PerkType.SideShots))
-        {
-            FireBall(barrel, ShotDirection.Left);
-            FireBall(barrel, ShotDirection.Right);
-        }
+        foreach (var direction in WeaponPerks.Directions(playersShot: true))
+            Templates.cannonBulletTemplate.Spawn(barrel).Need<CannonBullet>().Initialize(0, 0, null, bossCannonball: false, direction);
 
         sound.PlayCannonShotSound();
         level.cameraController.ShakeCamera(1.5f);
         level.effectsSpawner.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
     }
-
-    static void FireBall(Vector3 barrel, ShotDirection direction) =>
-        Templates.cannonBulletTemplate.Spawn(barrel).Need<CannonBullet>().Initialize(0, 0, null, bossCannonball: false, direction);
 }

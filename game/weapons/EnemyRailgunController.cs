@@ -3,7 +3,7 @@ namespace Bravura.Game;
 public class EnemyRailgunController(EnemyTankController etc) : EnemyWeaponController(etc, shootInterval: 0.8f)
 {
     public override WeaponTypes WeaponType => WeaponTypes.railgun;
-    public override float EffectiveDistance => 9;
+    public override float EffectiveDistance => GlobalBalance.BEAM_WEAPONS_DISTANCE;
 
     protected override void Fire(Vector3 barrel)
     {

@@ -1,5 +1,3 @@
-using static Bravura.Game.SimpleBullet;
-
 namespace Bravura.Game;
 
 /// <summary>Sprays fire for as long as it is told to.</summary>
@@ -20,14 +18,8 @@ public class FlamethrowerController(EnemyTankController? etc = null) : GunContro
 
     protected override void Fire(Vector3 barrel, float damage)
     {
-        Spray(ShotDirection.Forward);
-        if (!shooter.IsPlayer) return;
-        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) Spray(ShotDirection.Backward);
-        if (!WeaponPerks.Has(PerksState.PerkType.SideShots)) return;
-        Spray(ShotDirection.Left);
-        Spray(ShotDirection.Right);
-
-        void Spray(ShotDirection direction) => Level.objectPools.InitializeFlamethrowerProjectile(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
+        foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
+            Level.objectPools.InitializeFlamethrowerProjectile(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
     }
 
     protected override void Released()

@@ -10,7 +10,7 @@ public class GuidedRocket : Rocket
     const int STUCK_TICKER_MAX = 7;  // physics steps
 
     static readonly TimeSpan TargetEntityPathUpdateTimespan = TimeSpan.FromMilliseconds(100);
-    static List<Vector2>? CachedPath; // of the last successful check, for the next rocket
+    static (ForceSelectedEntity Target, List<Vector2> Path)? CachedPath; // of the last successful check, for the next rocket
 
     readonly bool simpleControls = GlobalCommons.Instance.globalGameStats.UseSimpleControls;
     Vector2 lastMovementVector;
@@ -45,7 +45,7 @@ public class GuidedRocket : Rocket
     public static bool CheckPathPossible(ForceSelectedEntity target)
     {
         if (target.GetWorldPosition() is not { } end || FindPath(Level.playersTankController.tankBase!.Position, end) is not { Count: > 0 } path) return false;
-        CachedPath = path;
+        CachedPath = (target, path);
         return true;
     }
 
@@ -56,8 +56,9 @@ public class GuidedRocket : Rocket
     public void SetPath()
     {
         TargetEntity = ObservedTouch.LastSelectedDestructableEntity;
-        if (CachedPath != null) (CurrentMissilePath, CachedPath) = (CachedPath, null);
+        if (CachedPath is { } known && known.Target == TargetEntity) CurrentMissilePath = known.Path;
         else UpdateTargetEntityPath();
+        CachedPath = null;
         Level.touchesController.DropForceSelectedEntity();
         Level.playersTankController.DropCurrentPath();
         if (CurrentMissilePath is not { Count: > 0 } path) return;

@@ -1,5 +1,3 @@
-using static Bravura.Game.SimpleBullet;
-
 namespace Bravura.Game;
 
 /// <summary>The player's homing rockets.</summary>
@@ -32,18 +30,10 @@ public class HomingRocketController : WeaponController
         var barrel = shooter.GetBarrelPoint();
         lastTimeShot = Clock.PhysicsTime;
         shooter.Recoil();
-        FireRocket(ShotDirection.Forward);
-        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) FireRocket(ShotDirection.Backward);
-        if (WeaponPerks.Has(PerksState.PerkType.SideShots))
-        {
-            FireRocket(ShotDirection.Left);
-            FireRocket(ShotDirection.Right);
-        }
+        foreach (var direction in WeaponPerks.Directions(playersShot: true))
+            Templates.HomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetPlayersRocket(shooter.Turret.Rotation + Shooter.DegreesFromBarrel(direction));
         SoundManager.instance.PlayHomingMissileShotSound();
         GameplayCommons.Instance.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
         GameplayCommons.Instance.cameraController.ShakeCamera(1.5f);
-
-        void FireRocket(ShotDirection direction) =>
-            Templates.HomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetPlayersRocket(shooter.Turret.Rotation + Shooter.DegreesFromBarrel(direction));
     }
 }

@@ -5,7 +5,7 @@ public class MinesController : WeaponController
 {
     const float MinesProximityTreshhold = 0.4f; // on both axes
 
-    static readonly List<Mine> mines = [];
+    readonly List<Mine> mines = [];
 
     bool ForcePlant;
 
@@ -25,7 +25,7 @@ public class MinesController : WeaponController
         return level.weaponsController.MayShoot && TryPlantMine() ? 1 : 0;
     }
 
-    static bool TryPlantMine()
+    bool TryPlantMine()
     {
         var tank = GameplayCommons.Instance.playersTankController;
         var place = tank.tankBase!.Position;

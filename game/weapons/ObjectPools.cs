@@ -15,12 +15,11 @@ public class ObjectPools
     /// <summary>One shot of a gun, with the bullets that the player's perks add.</summary>
     public void InitializeSimpleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage)
     {
-        SpawnBullet(position, angleFix, forceFix, etc, bulletDamage, ShotDirection.Forward);
-        if (etc != null) return;
-        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) SpawnBullet(position, angleFix, forceFix, etc, bulletDamage, ShotDirection.Backward);
-        if (!WeaponPerks.Has(PerksState.PerkType.SideShots)) return;
-        SpawnBullet(position, angleFix + 10, forceFix, etc, bulletDamage, ShotDirection.Left);
-        SpawnBullet(position, angleFix - 10, forceFix, etc, bulletDamage, ShotDirection.Right);
+        foreach (var direction in WeaponPerks.Directions(playersShot: etc == null))
+        {
+            float spread = angleFix + direction switch { ShotDirection.Left => 10, ShotDirection.Right => -10, _ => 0 };
+            SpawnBullet(position, spread, forceFix, etc, bulletDamage, direction);
+        }
     }
 
     public void SpawnBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>

@@ -37,7 +37,7 @@ public abstract class PooledShot : Component
     /// <summary>Towers shoot a little farther than tanks.</summary>
     public static bool LeftRange(Vector3 position, Vector3 start, EnemyTankController? etc)
     {
-        float range = etc?.enemyType == EnemyTankController.EnemyTypes.turret ? 7.2f : 6.2f;
+        float range = etc?.enemyType == EnemyTankController.EnemyTypes.turret ? GlobalBalance.BULLETDISAPPEARDISTANCE + 1 : GlobalBalance.BULLETDISAPPEARDISTANCE;
         return Vector2.DistanceSquared(position.XY(), start.XY()) > range * range;
     }
 

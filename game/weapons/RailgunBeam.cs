@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>Strikes all in one line at once, each a little less than the one before, and fades.</summary>
 public class RailgunBeam : Component
 {
-    const float Length = 9, beamWidth = 1.1f;
+    const float Length = GlobalBalance.BEAM_WEAPONS_DISTANCE, beamWidth = 1.1f;
     const float duration = 0.3f;              // seconds
     const float damageDepletionFactor = 0.6f; // with each target
 

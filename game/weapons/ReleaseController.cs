@@ -4,12 +4,12 @@ namespace Bravura.Game;
 public abstract class ReleaseController : WeaponController
 {
     protected readonly Shooter shooter = default;
-    protected float lastTimeShot;
     bool shotIsDue; // one by itself, in the next frame
 
     protected static GameplayCommons Level => GameplayCommons.Instance;
     protected static bool UseSimpleControls => GlobalCommons.Instance.globalGameStats.UseSimpleControls;
 
+    /// <summary>May it shoot although nobody lets go of anything?</summary>
     protected abstract bool ReadyByItself { get; }
     /// <summary>Did a shot leave?</summary>
     protected abstract bool Fire();
@@ -28,8 +28,4 @@ public abstract class ReleaseController : WeaponController
         shotIsDue = false;
         return Level.weaponsController.MayShoot && !Level.weaponsController.SelectorOpen && Fire() ? 1 : 0;
     }
-
-    /// <summary>Has it waited long enough, and does the turret point at the target of auto-aim?</summary>
-    protected bool OnTarget(float interval) =>
-        IntervalPassed(lastTimeShot, interval) && AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) is { } target && Angles.Between(shooter.Turret.Up, target.XY()) < 1;
 }

@@ -1,5 +1,3 @@
-using static Bravura.Game.SimpleBullet;
-
 namespace Bravura.Game;
 
 /// <summary>Three shots at a time, side by side.</summary>
@@ -15,17 +13,8 @@ public class TripleController(EnemyTankController? etc = null) : GunController(e
     {
         if (shooter.IsPlayer) Effects.CreateShotFlareEffect(barrel);
         Sound.PlayBlasterShotSound();
-        FireThree(barrel, damage, ShotDirection.Forward);
-        if (!shooter.IsPlayer) return;
-        if (WeaponPerks.Has(PerksState.PerkType.BackwardsShot)) FireThree(barrel, damage, ShotDirection.Backward);
-        if (!WeaponPerks.Has(PerksState.PerkType.SideShots)) return;
-        FireThree(barrel, damage, ShotDirection.Left);
-        FireThree(barrel, damage, ShotDirection.Right);
-    }
-
-    void FireThree(Vector3 barrel, float damage, ShotDirection direction)
-    {
-        for (int i = 0; i < 3; i++) Level.objectPools.InitializeTripleBullet(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
+        foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
+            for (int i = 0; i < 3; i++) Level.objectPools.InitializeTripleBullet(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
     }
 
     protected override void Released()

@@ -33,7 +33,7 @@ public abstract class WeaponController
     /// <summary>Of the turret's turning speed under auto-aim.</summary>
     public virtual float GetAutoaimTurretRotationSpeedMod() => 1;
     /// <summary>How far it reaches, for auto-aim and for enemies.</summary>
-    public virtual float EffectiveDistance => 6.2f;
+    public virtual float EffectiveDistance => GlobalBalance.BULLETDISAPPEARDISTANCE;
     /// <summary>The simple controls may shoot it by themselves.</summary>
     public virtual bool DoAutoShoot => true;
     /// <summary>The simple controls may shoot it at a tapped target that only a path leads to.</summary>

@@ -1,11 +1,23 @@
 using static Bravura.Game.PerksState;
+using static Bravura.Game.SimpleBullet;
 
 namespace Bravura.Game;
 
 /// <summary>What the player's perks do to weapons.</summary>
 static class WeaponPerks
 {
+    static readonly ShotDirection[] forward = [ShotDirection.Forward], withBack = [ShotDirection.Forward, ShotDirection.Backward],
+        withSides = [ShotDirection.Forward, ShotDirection.Left, ShotDirection.Right], all = [.. withBack, ShotDirection.Left, ShotDirection.Right];
+
     public static bool Has(PerkType perk) => GameplayCommons.PerksState?.IsPerkActive(perk) == true;
+
+    /// <summary>Where a shot leaves the turret. Only the player's perks add to the one forward.</summary>
+    public static ShotDirection[] Directions(bool playersShot)
+    {
+        if (!playersShot) return forward;
+        if (Has(PerkType.BackwardsShot)) return Has(PerkType.SideShots) ? all : withBack;
+        return Has(PerkType.SideShots) ? withSides : forward;
+    }
 
     /// <summary>The damage of a player's shot.</summary>
     public static float Damage(float damage)

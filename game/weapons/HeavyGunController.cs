@@ -1,0 +1,32 @@
+using static Bravura.Game.SimpleBullet;
+
+namespace Bravura.Game;
+
+/// <summary>The player's railgun or ricochet gun: a single strong shot each time. The interval counts only between shots that it fires by itself.</summary>
+public abstract class HeavyGunController(float forcedShotInterval) : ReleaseController
+{
+    float lastTimeShot;
+
+    public override bool BouncesCursor => true;
+    public override bool EligibleForDownwardsNoAmmoSelect => UseSimpleControls;
+    public override float EffectiveDistance => 9;
+
+    protected abstract void PlayShotSound();
+    protected abstract void Shoot(Vector3 barrel, ShotDirection direction);
+
+    /// <summary>Does the turret point at the target of auto-aim?</summary>
+    protected override bool ReadyByItself => IntervalPassed(lastTimeShot, forcedShotInterval) &&
+        AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) is { } target && Angles.Between(shooter.Turret.Up, target.XY()) < 1;
+
+    protected override bool Fire()
+    {
+        lastTimeShot = Clock.PhysicsTime;
+        PlayShotSound();
+        shooter.Recoil();
+        var barrel = shooter.GetBarrelPoint();
+        foreach (var direction in WeaponPerks.Directions(playersShot: true)) Shoot(barrel, direction);
+        Level.effectsSpawner!.SpawnSmoke(barrel, 2, 0);
+        Level.cameraController.ShakeCamera(3);
+        return true;
+    }
+}
