@@ -37,6 +37,8 @@ public class AutoaimTutorialController : Component
         tankBase = panel.Need<Picture>("AutoaimTutorialTankBase");
         tankTurret = panel.Need<Picture>("AutoaimTutorialTankTurret");
         thumb = panel.Need<Picture>("ThumbImage");
+        var player = GlobalCommons.Instance.globalGameStats;
+        (tankBase.Tint, tankTurret.Tint) = (player.PlayersTankBodyColor.ToColor(), player.PlayersTankTurretColor.ToColor());
         (first, second) = (new(panel, ""), new(panel, "2"));
         TutorialPanels.Prepare(panel, "Autoaim");
         Gameplay.tutorialController!.autoaimControllerGO = Owner;

@@ -9,7 +9,7 @@ public partial class GameplayUIController
     const float dimmedUIGroupAlphaVal = 0.33f, uiGroupAlphaChangeSpeed = 4; // a second
     const float LowestPhone = 2.48f; // inches; on higher screens thumbs need smaller buttons
     const float HintFading = 0.05f; // a frame
-    const float MiddleWidth = 210;  // of what stands at the top in the middle
+    const float MiddleWidth = 352;  // of the objective that stands there at first
 
     /// <summary>The buttons wait while a perk is being chosen.</summary>
     public bool ItemsOutBlocked;

@@ -193,8 +193,8 @@ public partial class LevelResultsController : Component
     {
         if (Mode is GameplayMode.TutorialLevel or GameplayMode.CustomLevel or GameplayMode.EditorLevel || Played.MoneyCollected <= CoinsForOffers
             || Player.LevelsCompleted < GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS || Gameplay.LastLevelCompleted) return;
-        rewadEligible = GlobalCommons.Instance.AdsProcessor!.AdsSystemRequirementsMet;
-        tankobankEligible = Purchaser.Instance.IsInitialized && !Player.DoubleCoinsPurchased && Dice.Range(0f, 1f) < tankobankChance;
+        rewadEligible = GlobalCommons.Instance.AdsProcessor is { AdsSystemRequirementsMet: true };
+        tankobankEligible = Purchaser.Instance is { IsInitialized: true } && !Player.DoubleCoinsPurchased && Dice.Range(0f, 1f) < tankobankChance;
         if (!rewadEligible || !tankobankEligible) return;
         if (Dice.Range(0f, 1f) > AdShare) rewadEligible = false;
         else tankobankEligible = false;
