@@ -16,7 +16,7 @@ public sealed class MeshRenderer : Renderer
         if (points.Length == 0) return;
         var world = Owner.World;
         var area = Sprite?.Area(Mesh.PixelsOfPicture(pass.PixelsPerUnit)) ?? TextureArea.White;
-        if (corners.Length < points.Length) corners = new Patch.Vertex[points.Length];
+        if (corners.Length < points.Length) corners = new Patch.Vertex[Math.Max(points.Length, corners.Length * 2)]; // many grow a little each frame
         uint plain = look.Tint.Packed;
         for (int i = 0; i < points.Length; i++)
         {
@@ -54,6 +54,17 @@ public sealed class Mesh
     public readonly List<Vector2> TexturePoints = [];
     public readonly List<Color> Colors = [];
     public readonly List<int> Triangles = [];
+
+    /// <summary>Adds its corners, clockwise from the upper left, and two triangles.</summary>
+    public void AddRectangle(float left, float bottom, float right, float top)
+    {
+        int first = Points.Count;
+        Points.Add(new(left, top, 0));
+        Points.Add(new(right, top, 0));
+        Points.Add(new(right, bottom, 0));
+        Points.Add(new(left, bottom, 0));
+        foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) Triangles.Add(first + corner);
+    }
 
     public void Clear()
     {

@@ -33,6 +33,8 @@ public partial class TileMap : Component
     /// <summary>The battlefield behind the menus is nothing but ground.</summary>
     static readonly List<string> menusLevel = [.. Enumerable.Repeat(new string(ClearChar, 44), 32)];
 
+    static readonly Vector2[] wholePicture = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY];
+
     readonly Dictionary<IntVector2, int> firstPoints = []; // index of the first corner of each drawn cell
     MeshRenderer meshRenderer = null!, shadows = null!;
     bool shadowsChanged;
@@ -101,11 +103,8 @@ public partial class TileMap : Component
     static void AddSquare(Mesh mesh, int column, int row)
     {
         const float side = GlobalCommons.GRID_SIZE;
-        int first = mesh.Points.Count;
-        float left = (column - 0.5f) * side, bottom = (row - 0.5f) * side;
-        mesh.Points.AddRange([new(left, bottom + side, 0), new(left + side, bottom + side, 0), new(left + side, bottom, 0), new(left, bottom, 0)]);
-        mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-        mesh.TexturePoints.AddRange([Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY]);
+        mesh.AddRectangle((column - 0.5f) * side, (row - 0.5f) * side, (column + 0.5f) * side, (row + 0.5f) * side);
+        mesh.TexturePoints.AddRange(wholePicture);
     }
 
     void SetTile(int first, TileType type)

@@ -99,26 +99,26 @@ public class FogRenderer(int width, int height) : Component
 
     void AddRow(int from, int to, int y)
     {
-        int first = soft.Mesh.Points.Count;
-        float left = (from - 0.5f) * Side, right = (to - 0.5f) * Side, bottom = (y - 0.5f) * Side, top = bottom + Side;
-        soft.Mesh.Points.AddRange([new(left, top, 0), new(right, top, 0), new(right, bottom, 0), new(left, bottom, 0)]);
-        soft.Mesh.Colors.AddRange([thick, thick, thick, thick]);
-        soft.Mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        soft.Mesh.AddRectangle((from - 0.5f) * Side, (y - 0.5f) * Side, (to - 0.5f) * Side, (y + 0.5f) * Side);
+        for (int i = 0; i < 4; i++) soft.Mesh.Colors.Add(thick);
     }
 
     /// <summary>A cell that has only some fog: what is left of its own, and what reaches over from its neighbours.</summary>
     void AddEdge(int x, int y)
     {
-        Span<float> clear = stackalloc float[Corners * Corners];
+        Span<float> clear = stackalloc float[Corners * Corners], veil = stackalloc float[Corners * Corners];
         float own = ThicknessAt(x, y);
-        clear.Fill(1 - own);
+        clear.Fill(1);
+        veil.Fill(own);
         bool any = own > 0;
         for (int n = 0; n < neighbors.Length; n++)
         {
             float thickness = ThicknessAt(x + neighbors[n].X, y + neighbors[n].Y);
             if (thickness == 0) continue;
             any = true;
-            for (int i = 0; i < clear.Length; i++) clear[i] *= 1 - thickness * reach[n][i];
+            for (int i = 0; i < clear.Length; i++)
+                if (thickness == 1) clear[i] *= 1 - reach[n][i]; // rounds the corners between two of them
+                else veil[i] = MathF.Max(veil[i], thickness * reach[n][i]); // those that fade do so as one, without a grid
         }
         if (!any) return;
 
@@ -127,7 +127,7 @@ public class FogRenderer(int width, int height) : Component
         for (int i = 0; i < clear.Length; i++)
         {
             mesh.Points.Add(new((x - 0.5f + (float)(i % Corners) / Pieces) * Side, (y - 0.5f + (float)(i / Corners) / Pieces) * Side, 0));
-            mesh.Colors.Add(thick.WithAlpha(1 - clear[i]));
+            mesh.Colors.Add(thick.WithAlpha(MathF.Max(1 - clear[i], veil[i])));
         }
         foreach (int corner in pieces) mesh.Triangles.Add(first + corner);
     }
@@ -136,15 +136,13 @@ public class FogRenderer(int width, int height) : Component
     void AddVoid(IntVector2 cell)
     {
         var mesh = secret.Mesh;
-        for (int quarter = 0; quarter < 4; quarter++)
-        {
-            int first = mesh.Points.Count;
-            float right = quarter % 2, up = quarter / 2; // of the cell's middle
-            float left = (cell.x + (right - 1) / 2) * Side, bottom = (cell.y + (up - 1) / 2) * Side;
-            float u = (1 - right) / 2, v = up / 2;
-            mesh.Points.AddRange([new(left, bottom + Side / 2, 0), new(left + Side / 2, bottom + Side / 2, 0), new(left + Side / 2, bottom, 0), new(left, bottom, 0)]);
-            mesh.TexturePoints.AddRange([new(u, v), new(u + 0.5f, v), new(u + 0.5f, v + 0.5f), new(u, v + 0.5f)]);
-            mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-        }
+        for (int right = 0; right < 2; right++)
+            for (int up = 0; up < 2; up++)
+            {
+                float left = cell.x + (right - 1) / 2f, bottom = cell.y + (up - 1) / 2f;
+                mesh.AddRectangle(left * Side, bottom * Side, (left + 0.5f) * Side, (bottom + 0.5f) * Side);
+                foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(0.5f, 0), new(0.5f, 0.5f), new(0, 0.5f)])
+                    mesh.TexturePoints.Add(corner + new Vector2(1 - right, up) / 2);
+            }
     }
 }
