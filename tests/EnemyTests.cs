@@ -207,4 +207,38 @@ public sealed class EnemyTests : IDisposable
         game.Run(6);
         Assert.False(enemy.enemyEnabled);
     }
+
+    [Theory]
+    [InlineData(GameplayMode.TutorialLevel, 1, 1, 2, 2)]
+    [InlineData(GameplayMode.RegularLevel, 1, 1, 3, 3)]
+    [InlineData(GameplayMode.RegularLevel, 5, 1, 5, 5)]
+    [InlineData(GameplayMode.RegularLevel, 6, 1, 6, 6)]
+    [InlineData(GameplayMode.ArenaLevel, 1, 1, 6, 6)]
+    [InlineData(GameplayMode.RegularLevel, 20, 3, 7, 8)] // every fifth level is harder
+    public void Spawners_send_more_as_the_campaign_goes_on(GameplayMode mode, int level, int spawnerLevel, int least, int most)
+    {
+        game.Boot();
+        GlobalCommons.Instance.globalGameStats.WeaponsLevels[(int)shotgun] = 1;
+        (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) = (mode, level);
+        var spawner = new EnemySpawnerController();
+        spawner.InitializeSpawner(spawnerLevel);
+        Assert.InRange(spawner.EnemiesToSpawn.Count, least, most);
+    }
+
+    [Fact]
+    public void What_they_see_is_shown_up_to_the_walls()
+    {
+        Start("999999999", "940900009", "999999999");
+        var cones = Templates.FieldOfView.Spawn().Need<FieldOfView>();
+        _newParticleEffectsEnabled = false; // then it draws in every second frame, what was seen in both
+        game.Frames(1);
+        for (int i = 0; i < 2; i++)
+        {
+            cones.AddFieldOfViewData(Cell(1, 1).AtZ(0), angle: 0, fov: 67.5f, range: 6, moving: false);
+            game.Frames(1);
+        }
+        var mesh = cones.Get<MeshRenderer>()!.Mesh;
+        Assert.Equal((2 * 36, 2 * 34 * 3), (mesh.Points.Count, mesh.Triangles.Count));
+        Assert.Equal(2.5f * GRID_SIZE, mesh.Points.Max(point => point.X), 0.01f);
+    }
 }
