@@ -38,7 +38,7 @@ sealed class GameWindow : IDisposable
     {
         var clock = Stopwatch.StartNew();
         double due = 0; // seconds on that clock
-        while (!Raylib.WindowShouldClose() && shooting is not { Complete: true })
+        while (!Raylib.WindowShouldClose() && !GameLoop.Quitting && shooting is not { Complete: true })
         {
             TellState();
             WindowInput.Tell();

@@ -53,6 +53,10 @@ public static class GameLoop
         Life.TellApp(Calls.AppFocused, focused);
     }
 
+    /// <summary>Asks the window to close.</summary>
+    public static void Quit() => Quitting = true;
+    public static bool Quitting { get; private set; }
+
     /// <summary>The program ends.</summary>
     public static void TellClosing()
     {
@@ -65,6 +69,7 @@ public static class GameLoop
     {
         Stage.Reset();
         endOfFrame.Clear();
+        Quitting = false;
         Life.Reset();
         Canvas.Reset();
         Taps.Reset();

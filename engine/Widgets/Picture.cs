@@ -14,6 +14,8 @@ public sealed class Picture : Widget
     /// <summary>Shows only this share: clockwise from the top, or from one side.</summary>
     public float Fill { get; set; } = 1;
     public PictureFill FillFrom { get; set; }
+    /// <summary>0 leaves the picture as it is, 1 fills its shape with the tint.</summary>
+    public float Flash { get; set; }
     /// <summary>Keeps the picture's proportions, in the middle of the rectangle.</summary>
     public bool KeepShape { get; set; }
 
@@ -29,6 +31,7 @@ public sealed class Picture : Widget
     {
         Vector2 low = Rect.Corner, size = Rect.Size;
         if (size.X <= 0 || size.Y <= 0 || Fill <= 0) return;
+        look.Flash = Flash;
         if (KeepShape && Sprite != null)
         {
             var kept = Sprite.Size * Math.Min(size.X / Sprite.Size.X, size.Y / Sprite.Size.Y);

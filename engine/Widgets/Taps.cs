@@ -3,9 +3,6 @@ namespace Bravura.Engine;
 /// <summary>Brings fingers to buttons, scroll views, sliders and text inputs.</summary>
 public static class Taps
 {
-    /// <summary>So far may a finger stray, in canvas units, before its tap turns into a pull.</summary>
-    const float TapReach = 10;
-
     /// <summary>A finger that went down on a widget.</summary>
     sealed class Press(int id, Vector2 start, Widget on)
     {
@@ -14,6 +11,7 @@ public static class Taps
         public readonly Widget On = on;
         public readonly Button? Button = Above<Button>(on.Owner);
         public readonly Slider? Slider = Above<Slider>(on.Owner);
+        public readonly float Reach = Above<Canvas>(on.Owner)!.TapReach;
         public Vector2 Last = start;
         public ScrollView? Pulling;
         public bool Strayed, Over, Lifted;
@@ -117,7 +115,7 @@ public static class Taps
         var moved = (touch.Position - press.Last) / Canvas.Scale;
         press.Last = touch.Position;
         if (press.Slider != null) press.Slider.Follow(touch.Position);
-        else if (!press.Strayed && (touch.Position - press.Start) / Canvas.Scale is var way && way.Length() > TapReach)
+        else if (!press.Strayed && (touch.Position - press.Start) / Canvas.Scale is var way && way.Length() > press.Reach)
         {
             press.Strayed = true;
             press.Pulling = ViewFor(press.On, way);

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The two small movements of all screens: how widgets come in, and how they answer a press.</summary>
+/// <summary>The small movements of all screens: how widgets come in, and how they answer a press.</summary>
 public static class ControlsAnimator
 {
     /// <summary>The widget fades in while it slides back from a shifted place and a changed size. It is hidden at once, also with a delay.
@@ -39,6 +39,14 @@ public static class ControlsAnimator
         }
         if (onComplete != null) first?.Then(onComplete);
         if (onStart != null) first?.OnStart(onStart);
+    }
+
+    /// <summary>The answer of a button that leads to another screen: it shrinks at once and grows a little beyond its size.</summary>
+    public static void PressControl(SceneObject control, float growth = 1.1f)
+    {
+        float scale = control.Scale;
+        control.Scale = 0.7f * scale;
+        control.ScaleTo(new Vector3(growth * scale, growth * scale, control.LocalScale.Z), 0.17f);
     }
 
     /// <summary>A short elastic punch. It ends slides and changes of size that still run, but lets a fade run on.</summary>

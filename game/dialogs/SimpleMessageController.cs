@@ -11,6 +11,10 @@ public class SimpleMessageController : Component
         Owner.Destroy();
     }
 
+    [Template("Templates/UI/Messages/ArenaModeLockedMessage", "ArenaModeLockedMessage")]
+    [Template("Templates/UI/Messages/ArenaModeUnlockedMessage", "ArenaModeUnlockedMessage")]
+    [Template("Templates/UI/Messages/SurvivalModeLockedMessage", "SurvivalModeLockedMessage")]
+    [Template("Templates/UI/Messages/SurvivalModeUnlockedMessage", "SurvivalModeUnlockedMessage")]
     [Template("Templates/UI/Messages/ThankYouMessage", "ThankYouMessage")]
     [Template("Templates/UI/Messages/PurchaseFailedMessage", "PurchaseFailedMessage")]
     static SceneObject Message(string key) => new(key)

@@ -42,7 +42,7 @@ public partial class EffectsSpawner
             case EffectsSpawnerPreset.MainMenu:
                 MakeExplosionSet();
                 enemyExplosion1ParticleSystem = Make(Templates.explodedTankEffectPS1);
-                tracksDirtParticleSystem = Make(Templates.tracksDirtEffectPS);
+                MakeTracksDirt(tilesType);
                 smokeEffectParticleSystem = Make(Templates.smokeEffectPS);
                 break;
             case EffectsSpawnerPreset.RewardedVideoAndShopMenuAndPrizeScene:
@@ -105,8 +105,7 @@ public partial class EffectsSpawner
         torchFlameParticleSystem = Make(Templates.torchFlamePS);
         fireHitParticleSystem = Make(Templates.fireHitPS);
         bulletDisappearParticleSystem = Make(Templates.bulletDisappearEffectPS);
-        tracksDirtParticleSystem = Make(Templates.tracksDirtEffectPS);
-        tracksDirtParticleSystem.Sprite = Sprite.Need("particle-dust-" + GroundName(tilesType));
+        MakeTracksDirt(tilesType);
         exclamationMarkEffectParticleSystem = Make(Templates.exclamationParticleSystemEffect);
         questionMarkEffectParticleSystem = Make(Templates.questionParticleSystemEffect);
         threedotsEffectParticleSystem = Make(Templates.threedotsParticleSystemEffect);
@@ -127,6 +126,12 @@ public partial class EffectsSpawner
         ExplosionEffect_SparksParticleSystem = Make(Templates.ExplosionEffect_Sparks);
         smokeBurstWhiteParticleSystem = new(Templates.SmokeBurstWhite.Spawn().Need<ParticleSystem>(), playUsingEmissionWithChildren: true, doNotQueue: true);
         allParticleSystemWrappers.Add(smokeBurstWhiteParticleSystem);
+    }
+
+    void MakeTracksDirt(TileMap.TilesType tilesType)
+    {
+        tracksDirtParticleSystem = Make(Templates.tracksDirtEffectPS);
+        tracksDirtParticleSystem.Sprite = Sprite.Need("particle-dust-" + GroundName(tilesType));
     }
 
     static string GroundName(TileMap.TilesType tilesType) => tilesType switch

@@ -1,7 +1,110 @@
+using static Bravura.Game.WeaponTypes;
+
 namespace Bravura.Game;
 
-/// <summary>The battlefield behind the menus.</summary>
+/// <summary>The battlefield behind the menus: tanks wander about, rockets fly through, and the player may pop them.</summary>
 public class MainMenuTanksController : Component
 {
+    const float TapReach = 1;
+    const int TanksToOpenDebugMenu = 3;
+    const float SecondsPerUnit = 6, LeastPan = 1, FarthestPan = 2; // of the camera
+
+    // What this scene wants
+    public bool FireRockets, DoInitialZoom, ReduceTanksCount, SlowTanksDown, TouchKillsTanks, dragCameraAround, DisableTanks;
+
     public EffectsSpawner? effectsSpawner;
+    public readonly List<MainMenuTankController> tanks = [];
+    public readonly List<MainMenuGuidedRocket> rockets = [];
+    public int TappedExplodedTanks { get; private set; }
+
+    float shakeFactor, targetCameraOrtoSize;
+    bool initialZoomCompleted, shakeOrtoDirection, shakeRotationDirection;
+    Vector3 initialCameraPosition;
+
+    static Camera View => Camera.Main!;
+
+    protected override void Started()
+    {
+        View.OrthoSize = targetCameraOrtoSize = CameraController.GetOrthoSize();
+        RandomPoints.Measure();
+        var season = GlobalCommons.Instance.GetTilesTypeForMenu();
+        Stage.First<TileMap>()!.InitTileMap(season);
+        effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.MainMenu, season);
+
+        WeaponTypes[] weapons = DisableTanks ? [] : ReduceTanksCount ? [machinegun, shotgun, cannon] : [machinegun, shotgun, minigun, cannon, gold, homingRocket, laser, railgun];
+        foreach (var weapon in weapons)
+        {
+            var tank = Templates.mainMenuTank.Spawn(RandomPoints.GetRandomMovePoint()).Need<MainMenuTankController>();
+            tank.InitTank(this, weapon, SlowTanksDown);
+            tanks.Add(tank);
+        }
+        for (int i = 0; FireRockets && i < 2; i++)
+        {
+            var rocket = Templates.MainMenuRocket2D.Spawn(RandomPoints.GetRandomOffScreenPoint()).Need<MainMenuGuidedRocket>();
+            rocket.InitRocket(this);
+            rockets.Add(rocket);
+        }
+
+        if (DoInitialZoom)
+        {
+            View.OrthoSize /= 2;
+            Tween.Value(this, size => View.OrthoSize = size, targetCameraOrtoSize / 2, targetCameraOrtoSize, 0.5f).Then(() => initialZoomCompleted = true);
+        }
+        else initialZoomCompleted = true;
+        initialCameraPosition = View.Owner.Position;
+        if (dragCameraAround) Pan();
+    }
+
+    void Pan()
+    {
+        var camera = View.Owner;
+        Vector2 target;
+        do target = initialCameraPosition.XY() + new Vector2(Dice.Range(-FarthestPan, FarthestPan), Dice.Range(-FarthestPan, FarthestPan));
+        while (Vector2.Distance(target, camera.Position2D) < LeastPan);
+        camera.MoveTo(target.AtZ(camera.Position.Z), SecondsPerUnit * Vector2.Distance(target, camera.Position2D)).Ease(Ease.InOutQuint).Delay(Dice.Range(0.1f, 0.5f)).Then(Pan);
+    }
+
+    protected override void Update()
+    {
+        foreach (var touch in Controls.Touches)
+            if (TouchKillsTanks && touch.Phase == TouchPhase.Began && !Taps.Owns(touch.Id)) ProcessTap(View.ScreenToWorld(touch.Position).XY());
+        effectsSpawner!.Update();
+        if (initialZoomCompleted) Shake();
+    }
+
+    void ProcessTap(Vector2 point)
+    {
+        foreach (var tank in tanks)
+            if (Vector2.Distance(tank.tankBase.Position2D, point) <= TapReach) ProcessTankDestructionFromTap(tank);
+        foreach (var rocket in rockets)
+            if (Vector2.Distance(rocket.Owner.Position2D, point) <= TapReach) rocket.ExplodeRocket();
+    }
+
+    void ProcessTankDestructionFromTap(MainMenuTankController tank)
+    {
+        tank.ResetTank(showExplosion: true);
+        if (++TappedExplodedTanks == TanksToOpenDebugMenu && GlobalCommons.IsDevMode) DebugMenuController.ShowMenu();
+    }
+
+    /// <summary>Explosions ask for it; until the opening zoom has ended in vain.</summary>
+    public void ShakeCamera(float amount)
+    {
+        if (!initialZoomCompleted || !GlobalCommons.Instance.globalGameStats.ScreenShakeEnabled) return;
+        shakeFactor = MathF.Max(shakeFactor, amount);
+        shakeOrtoDirection = Dice.Value > 0.5f;
+        shakeRotationDirection = Dice.Value > 0.5f;
+    }
+
+    void Shake()
+    {
+        if (shakeFactor <= 0 || Clock.Scale == 0)
+        {
+            View.OrthoSize = targetCameraOrtoSize;
+            return;
+        }
+        shakeFactor = MathF.Max(0, shakeFactor - Clock.Delta * CameraController.SHAKE_FACTOR_DEPLETIONRATE);
+        float growth = shakeFactor * CameraController.SHAKE_ORTO_MOD, turn = shakeFactor * CameraController.SHAKE_ROTATION_MOD;
+        View.OrthoSize = targetCameraOrtoSize + (shakeOrtoDirection ? -growth : growth);
+        View.Owner.Rotation = shakeRotationDirection ? -turn : turn;
+    }
 }

@@ -54,12 +54,7 @@ public partial class TileMap : Component
     {
         meshRenderer = Owner.Need<MeshRenderer>();
         shadows = Owner.Need<MeshRenderer>("Shadows");
-        meshRenderer.Sprite = Sprite.Need(tilesType switch
-        {
-            TilesType.SummerTiles => "floor-atlas-summer",
-            TilesType.WinterTiles => "floor-atlas-winter",
-            _ => "floor-atlas-desert",
-        });
+        meshRenderer.Sprite = TilesSheet(tilesType);
         _ = meshRenderer.Sprite.Area(SheetSize / TileSize * GlobalCommons.GRID_SIZE * Screen.Height / 10); // painted now, not in the frame of the flash
         Materials.FieldOfViewMaterial.Tint = GetFieldOfViewColor(tilesType);
         if (GameplayCommons.instance != null) return;
@@ -68,6 +63,26 @@ public partial class TileMap : Component
         Owner.Position2D = new Vector2(1 - width, 1 - height) / 2 * GlobalCommons.GRID_SIZE;
         for (int x = 0; x < width; x++)
             for (int y = 0; y < height; y++) AddMeshFragment(x, y);
+    }
+
+    static Sprite TilesSheet(TilesType tilesType) => Sprite.Need(tilesType switch
+    {
+        TilesType.SummerTiles => "floor-atlas-summer",
+        TilesType.WinterTiles => "floor-atlas-winter",
+        _ => "floor-atlas-desert",
+    });
+
+    /// <summary>Plain ground for other screens: so many cells to the right of the object and down from it.</summary>
+    public static MeshRenderer NewGround(TilesType tilesType, int columns, int rows)
+    {
+        var ground = new MeshRenderer { Layer = SortingLayers.Floor, Sprite = TilesSheet(tilesType) };
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                AddSquare(ground.Mesh, column, -row);
+                ShowTile(ground.Mesh, ground.Mesh.Points.Count - 4, TileType.grass);
+            }
+        return ground;
     }
 
     public void SetVisible(bool on) => meshRenderer.Enabled = shadows.Enabled = on;
@@ -109,14 +124,19 @@ public partial class TileMap : Component
 
     void SetTile(int first, TileType type)
     {
+        ShowTile(meshRenderer.Mesh, first, type);
+        shadowsChanged = true;
+    }
+
+    static void ShowTile(Mesh mesh, int first, TileType type)
+    {
         var (corner, size) = GetUVForTileType(type);
         Vector2 from = corner / SheetSize, to = (corner + new Vector2(size)) / SheetSize;
-        var points = meshRenderer.Mesh.TexturePoints;
+        var points = mesh.TexturePoints;
         points[first] = from;
         points[first + 1] = new(to.X, from.Y);
         points[first + 2] = to;
         points[first + 3] = new(from.X, to.Y);
-        shadowsChanged = true;
     }
 
     /// <summary>Walls throw a shadow on the ground below them.</summary>

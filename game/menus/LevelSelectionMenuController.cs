@@ -1,7 +1,298 @@
 namespace Bravura.Game;
 
-public class LevelSelectionMenuController : Component
+/// <summary>Where the player picks a level: pages of fifteen, and the ways to the other modes.</summary>
+public partial class LevelSelectionMenuController : Component
 {
-    /// <summary>The page of levels that was open; -1 opens that of the next level.</summary>
+    const int levelsPerScreen = 15, LevelsInRow = 5;
+    const int levelPagesCount = LevelsContainer.LevelsCount / levelsPerScreen;
+    const float NewLevelScale = 1.1f, ShakenScale = 1.2f, ShakeInterval = 1;
+
+    /// <summary>The page to open, counted from 1; -1 for that of the next level.</summary>
     public static int lastSelectedScreen = -1;
+    /// <summary>Progress has brought new parts for the player's own levels.</summary>
+    public static bool ShowNewEditorItemsAvailableMessage;
+
+    readonly List<List<Rect>> allLevelItems = []; // by page
+    readonly List<Picture> levelPages = [];       // the dots below them
+    ScrollView scrollSnap = null!;
+    SceneObject customLevelButton = null!;
+    Picture? newLevelItemImage;
+    float defaultLevelItemScale, newLevelItemShakeTimestamp, newLevelItemRotationPunch = 10;
+    bool levelSelected;
+
+    static GlobalCommons App => GlobalCommons.Instance;
+    static GlobalGameStats Player => App.globalGameStats;
+
+    protected override void Started()
+    {
+        newLevelItemShakeTimestamp = Clock.PhysicsTime;
+        if (lastSelectedScreen == -1) lastSelectedScreen = Player.LevelsCompleted / levelsPerScreen + 1;
+        lastSelectedScreen = Math.Min(lastSelectedScreen, levelPagesCount);
+
+        scrollSnap = Owner.Need<ScrollView>("Scroll View");
+        BindButtons();
+        for (int page = 0; page < levelPagesCount; page++) PopulateLevelScreen(Owner.Need($"LevelsScreen{page + 1}"), page);
+        SoundManager.instance.ToggleMusic(SoundManager.MusicType.MenusMusic);
+        scrollSnap.GoToPage(lastSelectedScreen - 1, atOnce: true);
+        InitializePageIndicators();
+
+        TellOnce(ref Player.ArenaUnlockedMessagePending, Templates.ArenaModeUnlockedMessage);
+        TellOnce(ref Player.SurvivalUnlockedMessagePending, Templates.SurvivalModeUnlockedMessage);
+        App.SaveGame();
+        if (!ShowNewEditorItemsAvailableMessage) return;
+        ShowNewEditorItemsAvailableMessage = false;
+        MenuWays.Tell("MessageNewEditorItemsAvailable");
+        SoundManager.instance.PlayRewadWinSound();
+    }
+
+    static void TellOnce(ref bool pending, TemplateInfo message)
+    {
+        if (!pending) return;
+        pending = false;
+        SoundManager.instance.PlayRewadWinSound();
+        MenuWays.Open(message);
+    }
+
+    // --- pages ---
+
+    void PopulateLevelScreen(SceneObject levelsScreen, int screenId)
+    {
+        float columnWidth = 150 + 48 * MathF.Max(0, Screen.Aspect - 1);
+        List<Rect> items = [];
+        allLevelItems.Add(items);
+        for (int i = 0; i < levelsPerScreen; i++)
+        {
+            int level = screenId * levelsPerScreen + i + 1;
+            bool isNew = level == Player.LevelsCompleted + 1, locked = level > Player.LevelsCompleted + 1;
+            var place = new Vector2(columnWidth * (i % LevelsInRow - 2), 200 - 150 * (i / LevelsInRow));
+
+            var button = (isNew ? Templates.levelSelectButtonNewTemplate : Templates.levelSelectButtonTemplate).Spawn(levelsScreen);
+            button.Need<LevelNumComponent>().LevelNumber = level;
+            if (isNew)
+            {
+                newLevelItemImage = button.Need<Picture>();
+                defaultLevelItemScale = button.Scale;
+                button.Scale = NewLevelScale * defaultLevelItemScale;
+                button.Need("Tank").Active = place.X > 110 - Canvas.Size.X / 2; // no room beside it in narrow windows
+            }
+
+            if (locked)
+            {
+                var icon = Templates.levelLockedIconTemplate.Spawn(button);
+                icon.Need<Rect>().Position = new(-3, 3);
+                icon.LocalScale = new(0.8f, 0.85f, 1);
+                button.Need<Button>().Clicked += () => LockedLevelButtonClick(button);
+            }
+            else
+            {
+                var number = Templates.levelSelectButtonNumberTemplate.Spawn(button);
+                number.Need<Rect>().Position = new(-3, 4);
+                number.Need<Label>().Text = $"{level}";
+                button.Need<Button>().Clicked += () => LevelButtonClick(button);
+            }
+
+            var item = button.Need<Rect>();
+            item.Position = place;
+            if (screenId == lastSelectedScreen - 1) // flies in
+            {
+                item.Position = 1.5f * place;
+                item.MoveTo(place, 0.34f);
+            }
+            items.Add(item);
+        }
+    }
+
+    void InitializePageIndicators()
+    {
+        var pageIndicators = Owner.Need("PageIndicators");
+        for (int i = 0; i <= levelPagesCount; i++) // the last page is that of other players' levels
+        {
+            int page = i;
+            var icon = Templates.levelPageIcon.Spawn(pageIndicators);
+            icon.Name = $"PageBtn{page}";
+            icon.Need<Rect>().Position = new((page - 2.5f) * 45, 0);
+            icon.Need<Button>().Clicked += () => scrollSnap.GoToPage(page);
+            levelPages.Add(icon.Need<Picture>());
+        }
+    }
+
+    protected override void Update()
+    {
+        if (newLevelItemImage != null && !levelSelected && Clock.PhysicsTime > newLevelItemShakeTimestamp + ShakeInterval) ShakeNewLevel(newLevelItemImage);
+        for (int i = 0; i < levelPages.Count; i++) levelPages[i].Sprite = i == scrollSnap.Page ? ActivePage : InactivePage;
+    }
+
+    /// <summary>Draws the eye to the level that comes next.</summary>
+    void ShakeNewLevel(Picture image)
+    {
+        newLevelItemRotationPunch = -newLevelItemRotationPunch;
+        newLevelItemShakeTimestamp = Clock.PhysicsTime;
+        image.Owner.PunchRotation(newLevelItemRotationPunch, 0.25f);
+        Tween.Value(image, flash => image.Flash = flash, 0.5f, 0, 0.25f);
+        image.Owner.Scale = ShakenScale * defaultLevelItemScale;
+        image.Owner.ScaleTo(NewLevelScale * defaultLevelItemScale, 0.25f);
+    }
+
+    // --- levels ---
+
+    void LevelButtonClick(SceneObject btn)
+    {
+        RememberLastSelectedScreen();
+        KickAllLevelItems(except: btn);
+        Tween.KillAll(btn.Need<Rect>());
+        Tween.KillAll(btn);
+        btn.ScaleTo(new Vector3(2, 2, btn.LocalScale.Z), 0.17f);
+        btn.TurnTo(Dice.Range(-25f, 25f), 0.17f);
+        btn.MoveToFront();
+        levelSelected = true;
+        App.SelectedLevel = btn.Need<LevelNumComponent>().LevelNumber;
+        StartPlaying(GlobalCommons.GameplayMode.RegularLevel, throughAd: AdsProcessor.InterstitialAdsAllowedBeforeLevelStart);
+    }
+
+    static void StartPlaying(GlobalCommons.GameplayMode mode, bool throughAd = false)
+    {
+        App.gameplayMode = mode;
+        SoundManager.instance.PlayLevelSelectSound();
+        SoundManager.instance.FadeOutMusic();
+        if (throughAd) App.SceneToTransferTo = Scenes.SCENECODE_LOADING;
+        MenuWays.GoTo(throughAd ? Scenes.SCENECODE_PLAYAD : Scenes.SCENECODE_LOADING);
+    }
+
+    static void LockedLevelButtonClick(SceneObject btn)
+    {
+        SoundManager.instance.PlayNotAvailableSound();
+        btn.Need<Rect>().Shake(0.1f, 15);
+    }
+
+    void RememberLastSelectedScreen() => lastSelectedScreen = scrollSnap.Page + 1;
+
+    /// <summary>The levels of the page fly apart. The page after them has none.</summary>
+    void KickAllLevelItems(SceneObject? except = null)
+    {
+        if (lastSelectedScreen > levelPagesCount) return;
+        foreach (var item in allLevelItems[lastSelectedScreen - 1])
+            if (item.Owner != except) item.MoveTo(1.25f * item.Position, 0.17f);
+    }
+
+    // --- other ways ---
+
+    void BindButtons()
+    {
+        Bind("MenuButton", MenuButtonClick);
+        Bind("LevelEditorButton", EditorButtonClick);
+        customLevelButton = Bind("CustomLevelButton", CustomLevelButtonClick);
+        Bind("CustomLevelButton2", CustomLevelButtonClick);
+        var arena = Bind("ArenaButton", ArenaButtonClick);
+        var survival = Bind("SurvivalButton", SurvivalButtonClick);
+        if (Player.LevelsCompleted < GlobalBalance.ARENA_LEVEL_REQUIREMENT) arena.Need<Picture>().Sprite = Sprite.Need("tile-arena-locked");
+        if (Player.LevelsCompleted < GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT) survival.Need<Picture>().Sprite = Sprite.Need("tile-survival-locked");
+
+        var multiplayer = Owner.Need("MultiplayerButton");
+        if (NetplayMultiplayerController.MULTIPLAYER_ENABLED)
+        {
+            multiplayer.Need<Button>().Clicked += () => MainMenuController.SkirmishButtonClick(multiplayer);
+            Shift(-90, "LevelEditorButton", "CustomLevelButton");
+            Shift(90, "ArenaButton", "SurvivalButton");
+        }
+        else multiplayer.Destroy();
+
+        if (!DebugFlags.enableDebugButtons) return;
+        AddDebugButton("UnlockButton", x: 48, "check", LevelsContainer.LevelsCount);
+        AddDebugButton("LockButton", x: 124, "lock", 0);
+    }
+
+    SceneObject Bind(string name, Action clicked)
+    {
+        var button = Owner.Need(name);
+        button.Need<Button>().Clicked += clicked;
+        return button;
+    }
+
+    void Shift(float x, params string[] buttons)
+    {
+        foreach (var name in buttons) Owner.Need<Rect>(name).Position += new Vector2(x, 0);
+    }
+
+    void AddDebugButton(string name, float x, string icon, int levelsCompleted)
+    {
+        var button = Stage.Spawn(Looks.Round(name, new("TL", x, -40, 52), "red", icon), App.CanvasBoundsController.UIRectTransform);
+        button.Need<Button>().Clicked += () =>
+        {
+            Player.LevelsCompleted = levelsCompleted;
+            RememberLastSelectedScreen();
+            SoundManager.instance.PlayButtonClickSound();
+            MenuWays.GoTo(Scenes.SCENECODE_LEVELSELECTION);
+        };
+    }
+
+    void MenuButtonClick()
+    {
+        ControlsAnimator.PressControl(Owner.Need("MenuButton"));
+        RememberLastSelectedScreen();
+        SoundManager.instance.PlayButtonClickSound();
+        MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
+    }
+
+    void ArenaButtonClick()
+    {
+        if (Player.LevelsCompleted < GlobalBalance.ARENA_LEVEL_REQUIREMENT)
+        {
+            TellLocked(Templates.ArenaModeLockedMessage);
+            return;
+        }
+        if (!MenuWays.IsOpen(GlobalCommons.GameplayMode.ArenaLevel)) return;
+        LeaveBy("ArenaButton");
+        App.SelectedLevel = Player.LevelsCompleted + 1;
+        StartPlaying(GlobalCommons.GameplayMode.ArenaLevel);
+    }
+
+    void SurvivalButtonClick()
+    {
+        if (Player.LevelsCompleted < GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT)
+        {
+            TellLocked(Templates.SurvivalModeLockedMessage);
+            return;
+        }
+        if (!MenuWays.IsOpen(GlobalCommons.GameplayMode.SurvivalLevel)) return;
+        LeaveBy("SurvivalButton");
+        StartPlaying(GlobalCommons.GameplayMode.SurvivalLevel);
+    }
+
+    static void TellLocked(TemplateInfo message)
+    {
+        MenuWays.Open(message);
+        SoundManager.instance.PlayButtonClickSound();
+    }
+
+    void LeaveBy(string button)
+    {
+        KickAllLevelItems(); // of the page that was opened first
+        ControlsAnimator.PressControl(Owner.Need(button));
+        RememberLastSelectedScreen();
+    }
+
+    void EditorButtonClick()
+    {
+        if (!MenuWays.IsOpen(Scenes.SCENECODE_EDITORLEVELSELECTION)) return;
+        LeaveBy("LevelEditorButton");
+        SoundManager.instance.PlayButtonClickSound();
+        App.gameplayMode = GlobalCommons.GameplayMode.EditorLevel;
+        MenuWays.GoTo(Scenes.SCENECODE_EDITORLEVELSELECTION);
+    }
+
+    /// <summary>Both buttons move the small one.</summary>
+    void CustomLevelButtonClick()
+    {
+        SoundManager.instance.PlayButtonClickSound();
+        Tween.KillAll(customLevelButton, complete: true);
+        ControlsAnimator.PressControl(customLevelButton, growth: 1);
+        MainMenuController.GoToUserLevels();
+    }
+
+    /// <summary>A level of another player is about to start.</summary>
+    public void ProcessUserLevelLoad()
+    {
+        KickAllLevelItems();
+        RememberLastSelectedScreen();
+    }
 }

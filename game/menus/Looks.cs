@@ -46,6 +46,34 @@ public static class Looks
         };
     }
 
+    /// <summary>The large green button that leads on.</summary>
+    public static SceneObject PlayButton(Rect place) => new("PlayButton")
+    {
+        place, new Group(), ButtonFace("green", 1), new Button(),
+        Image("Icon", new("C", -84, 6, 72, 72), "icon-play"),
+        Text("HeaderText", new("C", 36, 6, 190, 56), 56, "PlayButton"),
+    };
+
+    /// <summary>The player's tank in its colours. Angles are counter-clockwise; at 0 it heads up.</summary>
+    public static SceneObject PlayersTank(Rect place, float heading = 0, float turretTurn = 0)
+    {
+        var player = GlobalCommons.Instance.globalGameStats;
+        var hull = Sprite.Need("player-hull-1/player");
+        float scale = place.SizeDelta.Y / hull.Size.Y;
+        SceneObject Part(string name, Sprite sprite, string color, float y, float turn) => new(name, rotation: heading + turn)
+        {
+            new Rect("C", 0, y, sprite.Size.X * scale, sprite.Size.Y * scale),
+            color == "" ? new Picture { Sprite = sprite, Tint = Color.Ink.WithAlpha(0.3f), Flash = 1 } : new Picture { Sprite = sprite, Tint = PlayersTankController.ColorOf(color) },
+        };
+        return new("Tank")
+        {
+            place,
+            Part("Shadow", hull, "", -14 * scale, 0),
+            Part("Hull", hull, player.PlayersTankBodyColor, 0, 0),
+            Part("Turret", Sprite.Need("player-turret-machinegun/player"), player.PlayersTankTurretColor, 0, turretTurn),
+        };
+    }
+
     /// <summary>A banner with a heading.</summary>
     public static SceneObject Ribbon(string name, Rect place, string words = "", float size = 38) => new(name)
     {

@@ -1,21 +1,256 @@
 namespace Bravura.Game;
 
-/// <summary>The main menu.</summary>
-public class MainMenuController : Component
+/// <summary>The main menu over its battlefield.</summary>
+public partial class MainMenuController : Component
 {
     /// <summary>A level could not be built; the menu tells so when it opens.</summary>
     public static bool FailedLevelMessagePending;
+    static GlobalCommons? launched; // the app whose start has been counted
+    static GlobalCommons? shownCloudTutorial;
 
-    [Scene(Scenes.SCENECODE_MAINMENU)]
-    static SceneObject[] MainMenu() =>
-    [
-        new("Main Camera") { new Camera() },
-        new("Canvas")
+    SceneObject ShopButton = null!, TankPoppingModeButton = null!;
+    int MusicToggleFrameCounter = 5; // the first frames are busy enough
+    bool checkShopEnable, exitAsked;
+    SceneObject? baseRT;
+    Group baseRTCG = null!;
+
+    static GlobalCommons App => GlobalCommons.Instance;
+    static GlobalGameStats Player => App.globalGameStats;
+    static SoundManager Sounds => SoundManager.instance;
+
+    static bool ShopIsOpen => Purchaser.Instance.IsInitialized && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
+
+    protected override void Started()
+    {
+        App.CheckControlsBounds();
+        var metrics = MetricsInitializer.Instance;
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.InterstitialAdsWatched, $"{Player.InterstitialsWatched}");
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.RewardedAdsWatched, $"{Player.RewardedWatched}");
+        EditorItemsLevelResolver.CheckLevelChanged();
+
+        DropIn("BravuraText", 0);
+        DropIn("TanksText", 0.15f);
+        BindButtons();
+        if (Player.AnyTutorialCompleted)
         {
-            new Canvas(),
-            new MainMenuController(),
-            new SceneObject("TanksText") { new Rect("T", 0, -184, 532, 185), new Picture("title-tanks") },
-            new SceneObject("BravuraText") { new Rect("T", 0, -74, 532, 123), new Picture("title-bravura") },
-        },
-    ];
+            FadeIn("EditorButton", 0.5f);
+            FadeIn("SkirmishButton", 0.6f);
+            FadeIn("OtherPlayersLevelsButton", 0.4f);
+        }
+        FadeIn("PlayButton", 0.3f);
+
+        if (launched == App) App.SaveGame();
+        else
+        {
+            launched = App;
+            Player.TimesStartedGame++;
+        }
+        if (!FailedLevelMessagePending) return;
+        FailedLevelMessagePending = false;
+        MenuWays.Tell("UnknownItemsUpdateGame");
+    }
+
+    void DropIn(string title, float delay)
+    {
+        var image = Owner.Need<Picture>(title);
+        var home = image.Rect.Position;
+        image.Rect.Position += new Vector2(0, 80);
+        image.Rect.MoveTo(home, 0.33f).Delay(delay);
+        image.Alpha = 0;
+        image.FadeTo(1, 0.33f).Delay(delay);
+    }
+
+    void FadeIn(string button, float delay)
+    {
+        if (Owner.Find(button)?.Get<Group>() is not { } group) return;
+        group.Alpha = 0;
+        group.FadeTo(1, 0.33f).Delay(delay);
+    }
+
+    void BindButtons()
+    {
+        var play = Bind("PlayButton", PlayButtonClick);
+        var editor = Bind("EditorButton", ProcessEditorButtonClick);
+        var otherPlayersLevels = Bind("OtherPlayersLevelsButton", ProcessOtherPlayersLevelsButtonClick);
+        var skirmish = Owner.Need("SkirmishButton");
+        skirmish.Need<Button>().Clicked += () => SkirmishButtonClick(skirmish);
+        if (!NetplayMultiplayerController.MULTIPLAYER_ENABLED)
+        {
+            skirmish.Destroy();
+            foreach (var button in (SceneObject[])[editor, otherPlayersLevels]) button.Need<Rect>().Position += new Vector2(87, 0); // closes the gap
+        }
+        Bind("InfoButton", InfoButtonClick);
+        Bind("ShareButton", NativeShare.ShareGeneral).Active = NativeShare.IsCurrentPlatformSupported;
+        var cloud = Bind("ICloudButton", ProcessCloudSaveButtonClick);
+        if (App.CloudSavegameManager != null) RecommendCloud();
+        else cloud.Destroy();
+        var settings = Bind("SettingsButton", SettingsButtonClick);
+        ShopButton = Bind("ShopButton", ProcessShopButtonClick);
+        ShopButton.Need("ExclamationImage").Active = false;
+        TankPoppingModeButton = Bind("TankPoppingModeButton", ProcessTankPoppingModeButtonClick);
+
+        if (Player.AnyTutorialCompleted)
+        {
+            checkShopEnable = !ShopIsOpen;
+            ShopButton.Active = ShopIsOpen;
+            return;
+        }
+        // A new player finds little more than the way into the game.
+        Rect music = Owner.Need<Rect>("MuteMusicButton"), sound = Owner.Need<Rect>("MuteSoundButton");
+        music.Position = sound.Position;
+        sound.Position = settings.Need<Rect>().Position;
+        foreach (var button in (SceneObject[])[settings, ShopButton, editor, otherPlayersLevels, skirmish, TankPoppingModeButton]) button.Active = false;
+        play.Need("HeaderText").Active = false;
+        var icon = play.Need<Rect>("Icon");
+        (icon.Position, icon.SizeDelta) = (new(6, 6), new(84, 84));
+    }
+
+    SceneObject Bind(string name, Action clicked)
+    {
+        var button = Owner.Need(name);
+        button.Need<Button>().Clicked += clicked;
+        return button;
+    }
+
+    static void RecommendCloud()
+    {
+        if (shownCloudTutorial == App || Player.DidSaveToCloud || Player.LevelsCompleted <= 9 || Player.AvailableWeaponsCount <= 1) return;
+        if (Player.TimesStartedGame <= 2 || Player.TimesStartedGame % 12 != 0 || SocialWorker.SocialAuthenticationInProgress || SocialWorker.SocialAuthenticated) return;
+        shownCloudTutorial = App;
+        MenuWays.Tell("CloudSaveTutorial");
+    }
+
+    protected override void Update()
+    {
+        if (MusicToggleFrameCounter > 0 && --MusicToggleFrameCounter == 0) Sounds.ToggleMusic(SoundManager.MusicType.MenusMusic);
+        if (checkShopEnable && ShopIsOpen)
+        {
+            ShopButton.Active = true;
+            checkShopEnable = false;
+        }
+        if (ShopButton.Active && App.InappPromoEnabled) ShopButton.Need("ExclamationImage").Active = true;
+        if (Controls.BackPressed && !exitAsked && !ConfirmationWindow.Active) AskToExit();
+        if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu(); // else nobody could answer
+    }
+
+    void AskToExit()
+    {
+        exitAsked = true;
+        App.MessagesController.ShowConfirmationDialog(LocalizationManager.Instance.GetLocalizedText("ConfirmExitGame"), GameLoop.Quit, () => exitAsked = false);
+    }
+
+    // --- ways ---
+
+    void PlayButtonClick()
+    {
+        Sounds.PlayButtonClickSound();
+        ControlsAnimator.PressControl(Owner.Need("PlayButton"));
+        if (Player.TutorialCompleted) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
+        else StartTutorial();
+    }
+
+    public void StartTutorial()
+    {
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.tutorial_begin);
+        Sounds.FadeOutMusic();
+        (App.SelectedLevel, App.gameplayMode) = (1, GlobalCommons.GameplayMode.TutorialLevel);
+        MenuWays.GoTo(Scenes.SCENECODE_LOADING);
+    }
+
+    /// <summary>Something opens, or may open, over the screen.</summary>
+    static void Bump(SceneObject button)
+    {
+        ControlsAnimator.BumpControl(button, 0.15f, -0.2f);
+        Sounds.PlayButtonClickSound();
+    }
+
+    void ProcessEditorButtonClick()
+    {
+        if (!MenuWays.IsOpen(Scenes.SCENECODE_EDITORLEVELSELECTION)) return;
+        Bump(Owner.Need("EditorButton"));
+        App.gameplayMode = GlobalCommons.GameplayMode.EditorLevel;
+        MenuWays.GoTo(Scenes.SCENECODE_EDITORLEVELSELECTION);
+    }
+
+    void ProcessOtherPlayersLevelsButtonClick()
+    {
+        Bump(Owner.Need("OtherPlayersLevelsButton"));
+        GoToUserLevels();
+    }
+
+    /// <summary>To the levels of other players, for those who are signed in.</summary>
+    internal static void GoToUserLevels() => SocialLoginAndServerAuthRequiredWindowController.Show(() =>
+    {
+        if (Blueprints.KnowsScene(Scenes.SCENECODE_USERLEVELS)) MenuWays.GoTo(Scenes.SCENECODE_USERLEVELS);
+        else MenuWays.TellClosed();
+    });
+
+    /// <summary>The way to online matches, from here and from the choice of levels.</summary>
+    public static void SkirmishButtonClick(SceneObject button)
+    {
+        Bump(button);
+        if (NetplayMultiplayerController.VersionCode != -1 || GlobalCommons.IsDevMode)
+            SocialLoginAndServerAuthRequiredWindowController.Show(() => MenuWays.Open(Templates.MultiplayerSettingsDialog));
+        else MenuWays.Tell("MultiplayerDisabled");
+    }
+
+    void InfoButtonClick()
+    {
+        MenuWays.Open(Templates.CreditsMenu);
+        Sounds.PlayButtonClickSound();
+    }
+
+    void SettingsButtonClick()
+    {
+        MenuWays.Open(Templates.SettingsMenu);
+        Sounds.PlayButtonClickSound();
+    }
+
+    void ProcessCloudSaveButtonClick()
+    {
+        Sounds.PlayButtonClickSound();
+        if (SocialWorker.SocialAuthenticated) MenuWays.Open(Templates.ICloudMenu);
+        else SocialWorker.StartAuthenticationProcess();
+    }
+
+    void ProcessShopButtonClick()
+    {
+        if (!MenuWays.IsOpen(Scenes.GetShopSceneName)) return;
+        Sounds.PlayButtonClickSound();
+        ControlsAnimator.PressControl(ShopButton);
+        MenuWays.GoTo(Scenes.GetShopSceneName);
+    }
+
+    // --- the battlefield alone ---
+
+    void ProcessTankPoppingModeButtonClick()
+    {
+        ControlsAnimator.BumpControl(TankPoppingModeButton);
+        Sounds.PlayButtonClickSound();
+        if (baseRT == null)
+        {
+            baseRT = App.CanvasBoundsController.UIRectTransform;
+            baseRTCG = baseRT.Add(new Group());
+        }
+        if (baseRT.Active) HideMenu(baseRT);
+        else ShowMenu();
+    }
+
+    void HideMenu(SceneObject menu)
+    {
+        Tween.KillAll(baseRTCG);
+        baseRTCG.Interactable = false;
+        baseRTCG.FadeTo(0, 0.25f).Then(() => menu.Active = false);
+        TankPoppingModeButton.SetParent(menu.Parent); // stays in sight
+    }
+
+    void ShowMenu()
+    {
+        Tween.KillAll(baseRTCG);
+        baseRT!.Active = true;
+        baseRTCG.Alpha = 0;
+        baseRTCG.Interactable = true;
+        baseRTCG.FadeTo(1, 0.25f);
+        TankPoppingModeButton.SetParent(baseRT);
+    }
 }

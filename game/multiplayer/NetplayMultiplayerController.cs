@@ -6,5 +6,9 @@ public class NetplayMultiplayerController : Component
     /// <summary>Who dies loses all weapons but the machinegun, else only the one in use.</summary>
     public static bool MULTIPLAYER_REMOVE_ALL_WEAPONS;
 
+    public static bool MULTIPLAYER_ENABLED;
+    /// <summary>The games that this version can meet; -1: none.</summary>
+    public static int VersionCode = -1;
+
     public void RaiseSoundEvent(SoundManager.NetworkSoundType soundType, short metadata = -1) { }
 }

@@ -70,7 +70,7 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
         ObjectOnFireProcessor = new(OnFireDamage, tankBase, flammable: false, isPlayer: true, damageMultiplier: 0.18f, setBushesNearbyOnFire: true);
     }
 
-    static Color ColorOf(string text) => Color.TryParse(text, out var color) ? color : Color.Parse(GlobalGameStats.DefaultPlayerBodyColor);
+    internal static Color ColorOf(string text) => Color.TryParse(text, out var color) ? color : Color.Parse(GlobalGameStats.DefaultPlayerBodyColor);
 
     /// <summary>The level stands: the tank appears, and obeys.</summary>
     public void ActivatePlayer()

@@ -6,9 +6,12 @@ public class SocialWorker : Component
     public static SocialWorker? instance;
 
     public static bool SocialAuthenticated => false;
+    public static bool SocialAuthenticationInProgress => false;
     public static string? SocialNickname => null;
 
     protected override void Created() => instance = this;
+
+    public static void StartAuthenticationProcess() => MenuWays.TellClosed();
 
     public void ForceEarlyInit() { }
     public void ReportAchievement(AchievementsTracker.Achievement achievement) { }

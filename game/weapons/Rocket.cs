@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>What homing and guided rockets have in common: thrust, steering, a trail, a blast at their end.</summary>
 public abstract class Rocket : Component
 {
-    const float smokeEmitTimeout = 0.1f; // seconds
+    internal const float smokeEmitTimeout = 0.1f; // seconds
 
     protected Body rocketRigidBody = null!;
     protected float launchedTimestamp, explosionDamage;

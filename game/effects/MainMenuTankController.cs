@@ -1,0 +1,138 @@
+namespace Bravura.Game;
+
+/// <summary>A tank of the menus' battlefield. It idles, drives to some place in view, and keeps away from the others; one that explodes comes back from outside.</summary>
+public class MainMenuTankController : Component
+{
+    public enum TankState { idling, moving }
+
+    const float Arrival = 1;              // units before the target
+    const float tracksAnimationTickerMax = 0.05f;
+
+    public SceneObject tankBase { get; private set; } = null!;
+    public TankState currentState { get; private set; }
+    public Vector2 currentMovePoint { get; private set; }
+
+    SceneObject tankTurret = null!;
+    MainMenuTanksController tanksController = null!;
+    Body baseRB = null!;
+    SpriteRenderer baseSR = null!;
+    Sprite[] tracks = [];
+    float idleStartTimestamp, currentSpeed, tracksAnimationTicker;
+    int trackFrame, dirtSpewTicker;
+    bool slowdownTanks;
+
+    [Template("Templates/UI/MainMenu/MainMenuTank")]
+    static SceneObject MainMenuTank() => new("MainMenuTank") { new MainMenuTankController() };
+
+    public void InitTank(MainMenuTanksController tanksController, WeaponTypes weaponType, bool slowdownTanks)
+    {
+        (this.tanksController, this.slowdownTanks) = (tanksController, slowdownTanks);
+        tankBase = Templates.EnemyTankBase2D.Spawn(Owner);
+        tankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
+        tankBase.Add(new MainMenuTankBaseController(this));
+        baseRB = tankBase.Need<Body>();
+        baseSR = tankBase.Need<SpriteRenderer>();
+        idleStartTimestamp = Clock.PhysicsTime + Dice.Range(0.5f, 2f);
+
+        tankTurret.Need<SpriteRenderer>().Sprite = EnemyTemplates.Turret(weaponType);
+        tracks = EnemyTemplates.HullFrames(weaponType);
+        baseSR.Sprite = tracks[0];
+        tankBase.Rotation = Dice.Range(0f, 360f);
+        tankTurret.Rotation = Dice.Range(0f, 360f);
+        TurnTurret();
+    }
+
+    void TurnTurret() =>
+        tankTurret.TurnTo(Dice.Range(0f, 360f), Dice.Range(0.5f, 1f)).Ease(Ease.InOutCubic).Delay(Dice.Range(0.5f, 1.5f)).Then(TurnTurret);
+
+    void Idle()
+    {
+        currentState = TankState.idling;
+        idleStartTimestamp = Clock.PhysicsTime + (slowdownTanks ? Dice.Range(3f, 5f) : Dice.Range(1f, 3f));
+    }
+
+    void Drive(Vector2 to)
+    {
+        currentState = TankState.moving;
+        currentMovePoint = to;
+        currentSpeed = slowdownTanks ? Dice.Range(9f, 13f) : Dice.Range(10f, 25f);
+    }
+
+    protected override void Update()
+    {
+        if (currentState == TankState.moving)
+        {
+            AnimateTracks();
+            if (Vector2.Distance(tankBase.Position2D, currentMovePoint) < Arrival) Idle();
+        }
+        else if (Clock.PhysicsTime > idleStartTimestamp) Drive(RandomPoints.GetRandomMovePoint().XY());
+        tankTurret.Position2D = tankBase.Position2D;
+    }
+
+    void AnimateTracks()
+    {
+        if (baseRB.Velocity.LengthSquared() < 1e-10f) return;
+        tracksAnimationTicker += Clock.Delta;
+        if (tracksAnimationTicker <= tracksAnimationTickerMax) return;
+        tracksAnimationTicker %= tracksAnimationTickerMax;
+        baseSR.Sprite = tracks[trackFrame = 1 - trackFrame];
+    }
+
+    protected override void PhysicsUpdate()
+    {
+        if (currentState != TankState.moving) return;
+        var way = currentMovePoint - tankBase.Position2D;
+        baseRB.AddForce(currentSpeed * way.Unit());
+        float angle = way == default ? 0 : Angles.Between(Angles.Of(tankBase.Up), Angles.Of(way));
+        baseRB.AddTorque(angle * currentSpeed * 0.5f / 90);
+        if (angle == 0) return;
+        SpewDirt(angle);
+        SpewDirt(angle);
+    }
+
+    /// <summary>By turns from both sides: from the rear corners, or, in a sharp turn, from two opposite ones.</summary>
+    void SpewDirt(float angle)
+    {
+        bool right = ++dirtSpewTicker % 2 == 1;
+        float corner = angle switch // counter-clockwise from the hull's right side
+        {
+            < -90 => right ? 45 : -135,
+            > 90 => right ? -45 : 135,
+            _ => right ? -45 : -135,
+        };
+        tanksController.effectsSpawner!.CreateTracksDirtEffect(tankBase.Position + (0.5f * tankBase.Right.Rotate(corner)).AtZ(0));
+    }
+
+    /// <summary>It drives straight away from the other one.</summary>
+    public void ProcessOtherTankCollision(MainMenuTankController otherTank)
+    {
+        var here = tankBase.Position2D;
+        Drive(here + Dice.Range(1f, 3f) * (here - otherTank.tankBase.Position2D));
+    }
+
+    /// <summary>Blows it up; it returns from somewhere outside the view. A rocket brings an explosion of its own.</summary>
+    public void ResetTank(bool showExplosion)
+    {
+        var effects = tanksController.effectsSpawner!;
+        var at = tankBase.Position;
+        effects.CreateTankExplodedEffect(at);
+        effects.CreateTankExplodedEffect(at);
+        effects.SpawnExplosionDecal(at);
+        if (showExplosion)
+        {
+            effects.CreateExplosionEffect(at, radius: 1, playSound: true, spawnDarkSmoke: true, explosionSoundVolume: 1);
+            tanksController.ShakeCamera(5);
+        }
+        Idle();
+        tankBase.Position = RandomPoints.GetRandomOffScreenPoint() * Dice.Range(1f, 1.5f);
+    }
+}
+
+/// <summary>Sits on the hull and tells its tank whom it has bumped into.</summary>
+public class MainMenuTankBaseController(MainMenuTankController tankController) : Component
+{
+    protected override void ContactStarted(Contact contact)
+    {
+        if (contact.Other.Owner.Parent?.Get<MainMenuTankController>() is { } other) tankController.ProcessOtherTankCollision(other);
+    }
+}

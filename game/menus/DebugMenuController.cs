@@ -1,0 +1,7 @@
+namespace Bravura.Game;
+
+/// <summary>Tools of those who work on the game.</summary>
+public class DebugMenuController : Component
+{
+    public static void ShowMenu() => MenuWays.Open(Templates.DebugMenu);
+}
