@@ -21,7 +21,15 @@ public sealed class FogTests : IDisposable
         Assert.NotNull(Fog.FindCoverAtPoint(new IntVector2(7, 1).Position.XY()));
         Level.enemiesTracker.destructableObstacles[0].ApplyDamage(100, DamageTypes.bulletDamage);
         game.Frames(4);
-        Assert.Equal("________...", Row(1)); // 7 units away it ends
+        Assert.Equal("________...", Row(1));
+
+        var hull = Level.playersTankController.tankBase;
+        hull.Position2D = new(8 * GRID_SIZE - 7.1f, GRID_SIZE);
+        game.Frames(4);
+        Assert.True(Covered(8, 1));
+        hull.Position2D = new(8 * GRID_SIZE - 6.9f, GRID_SIZE);
+        game.Frames(4);
+        Assert.False(Covered(8, 1));
     }
 
     /// <summary>Points are covered cells.</summary>

@@ -27,13 +27,14 @@ public sealed class ObstacleTests : IDisposable
         game.StartLevel("99999", "90" + wall + "49", "99999");
         var it = At(2, 1)!;
         Assert.False(it.Get<SpriteRenderer>()!.Enabled); // the ground's mesh shows it
-        var ways = Level.PathController;
+        bool WayThrough() => Level.PathController.GetPath(Hull.AtZ(0), new Vector2(GRID_SIZE).AtZ(0), false, false, false, 100, false) != null;
+        Assert.False(WayThrough());
         it.ApplyDamage(hitPoints - 0.5f, DamageTypes.bulletDamage);
         Assert.Equal("90" + wall + "49", Level.currentLevel[1]);
         it.ApplyDamage(0.5f, DamageTypes.bulletDamage);
         Assert.Equal("90049", Level.currentLevel[1]);
         Assert.False(it.IsAlive());
-        Assert.Equal(opensWay, ways != Level.PathController);
+        Assert.Equal(opensWay, WayThrough());
         Assert.Null(Physics.OverlapPoint(new Vector2(2, 1) * GRID_SIZE, LayerMasks.allObstacleTypesLayerMask));
     }
 
@@ -90,5 +91,24 @@ public sealed class ObstacleTests : IDisposable
         game.Run(8);
         Assert.Equal(["9999999999", "90000┐0009", "9000000009", "9000000009", "9400000009", "9999999999"], Level.currentLevel);
         Assert.False(At(5, 1)!.ObjectOnFireProcessor.IsOnFire);
+    }
+
+    [Fact]
+    public void What_falls_into_a_pit_is_gone_but_the_tank_returns()
+    {
+        game.StartLevel("99999", "94079", "99999");
+        var (crate, tank) = (At(3, 1)!, Level.playersTankController);
+        Assert.True(crate.ProcessPitfall());
+        Assert.False(crate.ProcessPitfall());
+        Assert.True(tank.ProcessPitfall());
+        game.Run(0.6f);
+        Assert.False(crate.IsAlive());
+        Assert.DoesNotContain(crate, Level.enemiesTracker.destructableObstacles);
+        Assert.Equal(0, tank.tankBase.Scale, 0.01f);
+        Assert.False(tank.ProcessPitfall());
+        game.Run(1.5f);
+        Assert.Equal(1, tank.tankBase.Scale);
+        Assert.Equal(0.8f, tank.HPPercentage, 0.001f);
+        Assert.True(tank.ProcessPitfall());
     }
 }
