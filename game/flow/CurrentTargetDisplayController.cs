@@ -27,7 +27,6 @@ public class CurrentTargetDisplayController : Component
         Owner.Need<Label>("CurrentTargetRewardText").Text = $"{tracker.CurrentLittleTargetCoinsBonus}";
 
         var group = Owner.Need<Group>("CurrentTargetBackground");
-        group.Alpha = 0;
         new Sequence().Append(group.FadeTo(1, 0.33f)).Pause(2).Append(group.FadeTo(0, 0.33f)).Unscaled().Then(Owner.Destroy);
     }
 
@@ -37,7 +36,7 @@ public class CurrentTargetDisplayController : Component
         new Rect("T", 0, -76, 440, 112), new CurrentTargetDisplayController(),
         new SceneObject("CurrentTargetBackground")
         {
-            new Rect("all"), new Group(), Looks.Panel(1),
+            new Rect("all"), new Group { Alpha = 0 }, Looks.Panel(1),
             Looks.Image("CurrentTargetImage", new("L", 62, 2, 92, 92), "medal-tanks"),
             Looks.Text("CurrentTargetTypeText", new("L/L", 120, 22, 200, 30), 21, weight: TextWeight.Bold, alignX: -1),
             Looks.Text("CurrentTargetDetailsText", new("L/L", 120, -16, 200, 38), 32, color: Looks.Gold, alignX: -1),

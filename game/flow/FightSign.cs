@@ -8,7 +8,7 @@ public class FightSign : Component
     Sequence sequence = null!;
     float hideTS;
 
-    protected override void Started()
+    protected override void Created()
     {
         float shownScale = Owner.Scale * 0.75f;
         Owner.Scale *= 1.25f;

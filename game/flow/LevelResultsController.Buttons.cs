@@ -114,8 +114,8 @@ public partial class LevelResultsController
     static SceneObject Results() => new("LevelResultsController")
     {
         new Rect("all"), new LevelResultsController(),
-        Looks.Dim("LevelResultsFadeImage", maxFaderAlpha),
-        new SceneObject("LevelResultsBackground")
+        Looks.Dim("LevelResultsFadeImage", alpha: 0),
+        new SceneObject("LevelResultsBackground", active: false)
         {
             new Rect("C", 0, -31, 470, 322), new Group(), Looks.Panel(1),
             new SceneObject("ResolutionImage")

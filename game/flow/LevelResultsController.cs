@@ -95,8 +95,8 @@ public partial class LevelResultsController : Component
     /// <summary>All that comes in later.</summary>
     void HideWidgets()
     {
-        levelResultsFadeImage.Alpha = panelCanvasGroup.Alpha = 0;
-        levelResultsBackground.Active = resolutionImage.Active = timerText.Active = profitImage.Active = rewardedAdButton.Active = false;
+        panelCanvasGroup.Alpha = 0;
+        resolutionImage.Active = timerText.Active = profitImage.Active = rewardedAdButton.Active = false;
         foreach (var widget in (ReadOnlySpan<Widget?>)[continueButton, restartButton, likeButton, reportButton, shareButton, tankobankButton, newUpgradesAvailableText])
             if (widget != null) (widget.Enabled, widget.Alpha) = (false, 0);
     }
@@ -135,7 +135,7 @@ public partial class LevelResultsController : Component
 
         int coins = Played.MoneyCollected;
         Player.IncreaseScore((int)(coins * 0.66f));
-        if (Mode is GameplayMode.RegularLevel or GameplayMode.TutorialLevel && GameplayCommons.PerksState?.IsPerkActive(PerksState.PerkType.MoreCoins) != true)
+        if ((Mode is GameplayMode.RegularLevel or GameplayMode.TutorialLevel) && GameplayCommons.PerksState?.IsPerkActive(PerksState.PerkType.MoreCoins) != true)
             Player.MaxLevelIncome = Math.Max(Player.MaxLevelIncome, coins);
 
         if (Mode != GameplayMode.CustomLevel) profit = new(earningsText.Need<Label>(), coins, coinsWidth: 1);
