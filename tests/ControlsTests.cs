@@ -48,7 +48,7 @@ public class ControlsTests
         Assert.Equal((false, true, false), W());
         GameLoop.TellFocused(false);
         Assert.Equal((false, false, true), W());
-        Assert.Equal("0 Ended 5 0", Frame());
+        Assert.Equal("0 Canceled 5 0", Frame());
         Assert.Equal((false, false, false), W());
     }
 }

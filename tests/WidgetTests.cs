@@ -89,6 +89,9 @@ public class WidgetTests : IDisposable
         var button = Put(new("Button") { new Rect("C", 0, 0, 100, 100), group, new Picture(), new Button(() => clicks++), new SceneObject { new Rect("all"), new Label() } });
         Tap(middle);
         Tap(middle + new Vector2(70, 0));
+        Touch(middle);
+        GameLoop.TellFocused(false); // the player went to another window with the button held
+        GameLoop.Frame();
         Assert.Equal(1, clicks);
 
         var locker = Put(new("Locker") { new Rect("all"), new Picture { Alpha = 0 } });
@@ -207,5 +210,21 @@ public class WidgetTests : IDisposable
         Assert.False(input.Owner.Child("Placeholder")!.Active);
         Tap(new(10, 10));
         Assert.Equal((null, "Bravur "), (TextInput.Current, ended));
+
+        input.Focused = true;
+        bool back = false;
+        IEnumerator<Wait> Menu()
+        {
+            while (true)
+            {
+                back |= Controls.BackPressed;
+                yield return Wait.NextFrame;
+            }
+        }
+        Routine.Start(Menu());
+        Press(Key.Escape);
+        Assert.Equal((null, false), (TextInput.Current, back)); // it ends the writing, and no more
+        Press(Key.Escape);
+        Assert.True(back);
     }
 }

@@ -25,8 +25,8 @@ public static class Controls
     /// <summary>Went down in this frame.</summary>
     public static bool Pressed(Key key) => pressed[(int)key];
     public static bool Released(Key key) => released[(int)key];
-    /// <summary>Escape, which plays the phone's back key.</summary>
-    public static bool BackPressed => Pressed(Key.Escape);
+    /// <summary>Escape, which plays the phone's back key. While the player writes, it only ends that.</summary>
+    public static bool BackPressed => Pressed(Key.Escape) && TextInput.Current == null;
 
     /// <summary>Where the mouse is, in the window or outside, and whether its left button is down.</summary>
     public static void SetPointer(Vector2 position, bool down)
@@ -69,10 +69,12 @@ public static class Controls
         (down ? pressed : released)[(int)key] = true;
     }
 
-    /// <summary>Ends every press: the window lost the focus and may never hear of the real end.</summary>
+    /// <summary>Ends every press, which then clicks nothing: the window lost the focus and may never hear of the real end.</summary>
     public static void ReleaseAll()
     {
-        foreach (var touch in Touches.ToArray()) SetTouch(touch.Id, touch.Position, down: false);
+        waiting.Clear();
+        for (int i = 0; i < Touches.Count; i++)
+            if (!Touches[i].IsOver) Touches[i] = Touches[i] with { Phase = TouchPhase.Canceled };
         for (int key = 0; key < held.Length; key++) SetKey((Key)key, down: false);
     }
 

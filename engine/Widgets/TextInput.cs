@@ -97,6 +97,11 @@ public sealed class TextInput : Widget
             if (!char.IsControl(c) && (MaxLength == 0 || text.Length < MaxLength)) Change(text.Insert(caret, c.ToString()), caret + 1);
         foreach (var key in editing)
             if (Repeats(key)) Edit(key);
+    }
+
+    /// <summary>After all updates: until then everybody can tell whom the keys are for.</summary>
+    protected internal override void LateUpdate()
+    {
         if (Controls.Pressed(Key.Enter) || Controls.Pressed(Key.Escape)) Focused = false;
     }
 

@@ -14,10 +14,6 @@ public static class GlobalBalance
     /// <summary>Before the coin shop, offers and prizes for ads appear.</summary>
     public static int LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
 
-    public static bool UseImmediateBullets = true;
-    /// <summary>Of the hit points of enemies that cannot drive.</summary>
-    public static float turretHPCoeff = 2.5f;
-
     static int[] goldPacksAmount = [];
 
     static GlobalBalance() => Defaults();
@@ -33,6 +29,8 @@ public static class GlobalBalance
 
     public const int INF_LOOP_PREVENT_COUNTER = 1500;
     public const float DIALOG_FADE_TIME = 0.25f; // seconds
+    /// <summary>Of the hit points of enemies that cannot drive.</summary>
+    public const float turretHPCoeff = 2.5f;
 
     // Events of online matches
     public const byte NETPLAY_BULLETPATHEVENT = 1;
@@ -70,7 +68,6 @@ public static class GlobalBalance
     public const float GLOBAL_PRICES_COEFFICIENT = 0.3251953125f;
     public const float GLOBAL_INCOME_COEFFICIENT = 0.12195f;
     public const float ARENA_ADDITIONAL_INCOME_COEFFICIENT = 1.25f;
-    public const float DISABLED_AUTOAIM_INCOME_COEFFICIENT = 1.25f;
 
     // Controls
     public const float DEFAULT_CONTROLS_SENSITIVITY_COEFFICIENT = 0.7f;
