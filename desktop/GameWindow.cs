@@ -22,9 +22,16 @@ sealed class GameWindow : IDisposable
         Raylib.ClearWindowState(ConfigFlags.VSyncHint); // surely off: the pace is our own
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(480, 320);
+        SetIcon();
         if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
         Gpu = new();
         SoundDevice.Open();
+    }
+
+    static unsafe void SetIcon()
+    {
+        using var picture = Sprite.Need("mascot-face").ToBitmap(128);
+        Raylib.SetWindowIcon(new() { Data = (void*)picture.GetPixels(), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 
     public void Dispose()
@@ -40,7 +47,7 @@ sealed class GameWindow : IDisposable
         double due = 0; // seconds on that clock
         while (!Raylib.WindowShouldClose() && !GameLoop.Quitting && shooting is not { Complete: true })
         {
-            TellState();
+            TellState(watched: shooting == null);
             WindowInput.Tell();
             bool keep = false;
             double now = clock.Elapsed.TotalSeconds;
@@ -62,13 +69,14 @@ sealed class GameWindow : IDisposable
         GameLoop.TellClosing();
     }
 
-    void TellState()
+    /// <summary>Pictures are made as if somebody looked, even while another window has the focus.</summary>
+    void TellState(bool watched)
     {
         if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
         bool now = Raylib.IsWindowMinimized();
         if (now != minimised) GameLoop.TellPaused(minimised = now);
         now = Raylib.IsWindowFocused();
-        if (now != focused)
+        if (now != focused && watched)
         {
             focused = now;
             if (!focused) Controls.ReleaseAll();

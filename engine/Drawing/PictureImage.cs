@@ -100,7 +100,8 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
         return new([.. layers.Select(layer => layer.Paint == Paints.Player ? layer with { Paint = paint } : layer)], size);
     }
 
-    SKBitmap Paint(float scale)
+    /// <summary>At so many pixels per picture unit.</summary>
+    public SKBitmap Paint(float scale)
     {
         int width = Math.Max(1, (int)MathF.Round(size.X * scale)), height = Math.Max(1, (int)MathF.Round(size.Y * scale));
         var painted = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Bravura.Engine;
 
 /// <summary>A picture, ready to be drawn. The same name gives the same sprite until it is flushed.</summary>
@@ -63,6 +65,9 @@ public sealed class Sprite
         if (to.X - from.X == 1 && to.Y - from.Y == 1) return image.Area(pixelsWide);
         return image.Area(pixelsWide / (to.X - from.X)).Part(from.X, from.Y, to.X, to.Y);
     }
+
+    /// <summary>The whole picture on its own, so many pixels wide.</summary>
+    public SKBitmap ToBitmap(int width) => image.Paint(width / image.Size.X);
 
     /// <summary>A texture that repeats, for bands.</summary>
     internal Texture Band => image.Band();
