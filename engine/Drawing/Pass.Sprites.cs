@@ -31,19 +31,21 @@ public sealed partial class Pass
 
     /// <summary>
     /// A sprite whose corners keep their size and whose sides and middle stretch. The border is in picture units, the scale
-    /// tells how large one such unit is in the object's space.
+    /// tells how large one such unit is in the object's space. A border that leaves no middle between top and bottom keeps the
+    /// two ends alone, as ribbons need it.
     /// </summary>
     public void DrawSliced(Sprite sprite, Look look, in Matrix4x4 world, float left, float bottom, float right, float top, float border, float scale)
     {
         sprite = Painted(sprite, ref look);
         float width = right - left, height = top - bottom;
-        float edge = Math.Min(border * scale, Math.Min(width, height) / 2);
+        bool endsOnly = border * 2 >= sprite.Size.Y;
+        float edge = Math.Min(border * scale, (endsOnly ? width : Math.Min(width, height)) / 2);
         float unit = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12) * PixelsPerUnit * edge / border;
         var area = sprite.Area(sprite.Size.X * unit);
         var share = new Vector2(border) / sprite.Size;
-        ReadOnlySpan<float> xs = [left, left + edge, right - edge, right], ys = [top, top - edge, bottom + edge, bottom];
-        ReadOnlySpan<float> us = [0, share.X, 1 - share.X, 1], vs = [0, share.Y, 1 - share.Y, 1];
-        for (int row = 0; row < 3; row++)
+        ReadOnlySpan<float> xs = [left, left + edge, right - edge, right], us = [0, share.X, 1 - share.X, 1];
+        ReadOnlySpan<float> ys = endsOnly ? [top, bottom] : [top, top - edge, bottom + edge, bottom], vs = endsOnly ? [0, 1] : [0, share.Y, 1 - share.Y, 1];
+        for (int row = 0; row < ys.Length - 1; row++)
             for (int column = 0; column < 3; column++)
             {
                 if (xs[column + 1] <= xs[column] || ys[row] <= ys[row + 1]) continue;

@@ -134,7 +134,7 @@ public partial class EffectsSpawner
         tracksDirtParticleSystem.Sprite = Sprite.Need("particle-dust-" + GroundName(tilesType));
     }
 
-    static string GroundName(TileMap.TilesType tilesType) => tilesType switch
+    internal static string GroundName(TileMap.TilesType tilesType) => tilesType switch
     {
         TileMap.TilesType.DesertTiles => "desert",
         TileMap.TilesType.WinterTiles => "winter",

@@ -9,6 +9,9 @@ public class MainMenuTanksController : Component
     const int TanksToOpenDebugMenu = 3;
     const float SecondsPerUnit = 6, LeastPan = 1, FarthestPan = 2; // of the camera
 
+    // Around the view, and as far as the camera pans
+    static readonly Vector2[] bushes = [new(-5.7f, 4.7f), new(-4.75f, 4.9f), new(5.4f, -4.8f), new(9.1f, 2.2f), new(-9.3f, -3.6f), new(-2.6f, -6.4f), new(3.4f, 6.3f), new(9.7f, -5.9f), new(10.5f, -5.2f), new(-10.4f, 6)];
+
     // What this scene wants
     public bool FireRockets, DoInitialZoom, ReduceTanksCount, SlowTanksDown, TouchKillsTanks, dragCameraAround, DisableTanks;
 
@@ -29,6 +32,8 @@ public class MainMenuTanksController : Component
         RandomPoints.Measure();
         var season = GlobalCommons.Instance.GetTilesTypeForMenu();
         Stage.First<TileMap>()!.InitTileMap(season);
+        foreach (var place in bushes)
+            Stage.Spawn(new SceneObject("Bush") { new SpriteRenderer($"bush-{EffectsSpawner.GroundName(season)}") { Layer = SortingLayers.Bushes, Shadow = 8 } }, place.AtZ(0));
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.MainMenu, season);
 
         WeaponTypes[] weapons = DisableTanks ? [] : ReduceTanksCount ? [machinegun, shotgun, cannon] : [machinegun, shotgun, minigun, cannon, gold, homingRocket, laser, railgun];

@@ -197,8 +197,8 @@ public partial class LevelSelectionMenuController : Component
         else multiplayer.Destroy();
 
         if (!DebugFlags.enableDebugButtons) return;
-        AddDebugButton("UnlockButton", x: 48, "check", LevelsContainer.LevelsCount);
-        AddDebugButton("LockButton", x: 124, "lock", 0);
+        MenuWays.AddDebugButton("UnlockButton", 125, "check", () => Restart(LevelsContainer.LevelsCount));
+        MenuWays.AddDebugButton("LockButton", -25, "lock", () => Restart(0));
     }
 
     SceneObject Bind(string name, Action clicked)
@@ -213,16 +213,12 @@ public partial class LevelSelectionMenuController : Component
         foreach (var name in buttons) Owner.Need<Rect>(name).Position += new Vector2(x, 0);
     }
 
-    void AddDebugButton(string name, float x, string icon, int levelsCompleted)
+    void Restart(int levelsCompleted)
     {
-        var button = Stage.Spawn(Looks.Round(name, new("TL", x, -40, 52), "red", icon), App.CanvasBoundsController.UIRectTransform);
-        button.Need<Button>().Clicked += () =>
-        {
-            Player.LevelsCompleted = levelsCompleted;
-            RememberLastSelectedScreen();
-            SoundManager.instance.PlayButtonClickSound();
-            MenuWays.GoTo(Scenes.SCENECODE_LEVELSELECTION);
-        };
+        Player.LevelsCompleted = levelsCompleted;
+        RememberLastSelectedScreen();
+        SoundManager.instance.PlayButtonClickSound();
+        MenuWays.GoTo(Scenes.SCENECODE_LEVELSELECTION);
     }
 
     void MenuButtonClick()

@@ -33,6 +33,10 @@ static class MenuWays
         return false;
     }
 
+    /// <summary>A tool for those who work on the game, at the right edge of the screen.</summary>
+    public static void AddDebugButton(string name, float y, string icon, Action clicked) =>
+        Stage.Spawn(Looks.Round(name, new("R", -24, y, 40), "red", icon), Root).Need<Button>().Clicked += clicked;
+
     public static void TellClosed() => Tell("TimporarilyDisabled");
 
     public static void Tell(string key) => GlobalCommons.Instance.MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetLocalizedText(key));

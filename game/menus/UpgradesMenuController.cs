@@ -1,7 +1,127 @@
 namespace Bravura.Game;
 
-/// <summary>Where coins become weapons.</summary>
-public class UpgradesMenuController : Component
+/// <summary>Where coins become weapons, and the way on between two levels.</summary>
+public partial class UpgradesMenuController : Component
 {
-    public static bool AnyUpgradeAvailable => false;
+    /// <summary>A purchase waits for its confirmation.</summary>
+    public bool UpgradeConfirmationActive;
+    public EffectsSpawner effectsSpawner { get; private set; } = null!;
+
+    Label playerFundsText = null!;
+    SceneObject WeaponsScroll = null!;
+    Rect WeaponsScrollContentRT = null!;
+    int currentMoneyVal; // what the counter shows now
+
+    static GlobalCommons App => GlobalCommons.Instance;
+    static GlobalGameStats Player => App.globalGameStats;
+    static SoundManager Sounds => SoundManager.instance;
+
+    protected override void Started()
+    {
+        App.RetryHandshake();
+        EditorItemsLevelResolver.CheckLevelChanged();
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.entered_upgrades_menu);
+        effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.UpgradesShop);
+
+        playerFundsText = Owner.Need<Label>("PlayerFundsText");
+        WeaponsScroll = Owner.Need("WeaponsScroll");
+        WeaponsScrollContentRT = Owner.Need<Rect>("WeaponsScrollContent");
+        BindWays();
+        BuildUpgradeButtons();
+        Sounds.ToggleMusic(SoundManager.MusicType.MenusMusic);
+        currentMoneyVal = Player.Money;
+        UpdatePlayerFundsText();
+        App.SaveGame();
+        WeaponsScrollContentRT.Position = WeaponsScrollContentRT.Position with { Y = 50 };
+        WeaponsScrollContentRT.MoveYTo(0, 1).Ease(Ease.OutQuint);
+        UpdateUpgradeButtons();
+        DebugHelper.Log($"play time in minutes is: {Player.GameStatistics.GetStat(GameStatistics.Stat.SecondsSpentPlaying) / 60}");
+        After(1, App.ProcessCloudAutosave, unscaled: true);
+    }
+
+    protected override void Update()
+    {
+        if (Controls.Touches.Exists(touch => touch.Phase == TouchPhase.Began)) Tween.KillAll(WeaponsScrollContentRT);
+        effectsSpawner.Update();
+        int gap = Player.Money - currentMoneyVal;
+        if (gap == 0) return;
+        currentMoneyVal += Math.Abs(gap) >= 6 ? gap / 6 : Math.Sign(gap);
+        UpdatePlayerFundsText();
+    }
+
+    public void UpdatePlayerFundsText() => playerFundsText.Text = ShopMenuController.ConvertIntToCoinsString(currentMoneyVal);
+
+    // --- ways ---
+
+    void BindWays()
+    {
+        Leads("PlayButton", () => Scenes.SCENECODE_LEVELSELECTION);
+        Leads("MenuButton", () => Scenes.SCENECODE_MAINMENU);
+        Leads("AchievementsButton", () => Scenes.SCENECODE_ACHIEVEMENTS);
+        bool shopIsOpen = Purchaser.Instance.IsInitialized && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
+        Owner.Need("ExclamationImage").Active = shopIsOpen && App.InappPromoEnabled;
+        if (shopIsOpen) Leads("ShopButton", () => Scenes.GetShopSceneName);
+        else
+        {
+            Owner.Need<Picture>("ShopButton").Sprite = Sprite.Need("tile-locked");
+            Bind("ShopButton", Sounds.PlayNotAvailableSound);
+        }
+        Bind("TankColorButton", ProcessTankColorButtonClick);
+        Bind("GamesButton", GamesButtonClick);
+        Bind("PrizeButton", TellClosed);
+        Bind("RewadButtonUpg", TellClosed);
+
+        if (!DebugFlags.enableDebugButtons) return;
+        MenuWays.AddDebugButton("MonehButton", -130, "coins", MonehButtonClick);
+        MenuWays.AddDebugButton("MaxButton", -80, "plus", () => Restart(Player.MaximizeProgressValues));
+        MenuWays.AddDebugButton("MinButton", -30, "minus", () => Restart(Player.MinimizeProgressValues));
+    }
+
+    void Bind(string name, Action clicked) => Owner.Need<Button>(name).Clicked += clicked;
+
+    void Leads(string name, Func<string> scene) => Bind(name, () =>
+    {
+        if (!MenuWays.IsOpen(scene())) return;
+        ControlsAnimator.PressControl(Owner.Need(name));
+        Leave(scene());
+    });
+
+    void Leave(string scene)
+    {
+        Sounds.PlayButtonClickSound();
+        effectsSpawner.DisableAllParticles();
+        MenuWays.GoTo(scene);
+    }
+
+    static void TellClosed()
+    {
+        Sounds.PlayButtonClickSound();
+        MenuWays.TellClosed();
+    }
+
+    void ProcessTankColorButtonClick()
+    {
+        Sounds.PlayButtonClickSound();
+        ControlsAnimator.BumpControl(Owner.Need("TankColorButton"), 0.15f, -0.2f);
+        MenuWays.Open(Templates.TankColorsMenu);
+    }
+
+    static void GamesButtonClick()
+    {
+        Sounds.PlayButtonClickSound();
+        SocialWorker.StartAuthenticationProcess();
+    }
+
+    void MonehButtonClick()
+    {
+        Player.IncreaseMoney(10050000);
+        UpdateUpgradeButtons();
+        App.SaveGame();
+    }
+
+    void Restart(Action change)
+    {
+        change();
+        Leave(Scenes.SCENECODE_UPGRADES);
+    }
 }

@@ -1,0 +1,103 @@
+namespace Bravura.Game;
+
+// What it looks like
+public partial class UpgradesMenuController
+{
+    const string Folder = "Templates/UI/UpgradesMenu/";
+
+    [Scene("UpgradesWide")]
+    static SceneObject[] UpgradesWide() => Upgrades(wide: true);
+    [Scene("Upgrades")]
+    static SceneObject[] Upgrades() => Upgrades(wide: false);
+
+    static SceneObject[] Upgrades(bool wide) =>
+    [
+        new("Main Camera") { new Camera() },
+        new("Canvas")
+        {
+            new Canvas(), new UpgradesMenuController(),
+            new SceneObject("Wall") { new Rect("all"), new Picture("shop-wall") { Fit = SpriteFit.Tiled } },
+            WeaponsPanel(wide),
+            Garage(wide),
+        },
+    ];
+
+    static SceneObject WeaponsPanel(bool wide)
+    {
+        var panel = new SceneObject("WeaponsPanel") { wide ? new Rect("BL/BL", 12, 12, 596, 576) : new Rect("BL/BL", 12, 12, 332, 550), Looks.Panel(1) };
+        panel.Add(new SceneObject("WeaponsScroll")
+        {
+            wide ? new Rect("T/T", 0, -27, 608, 569) : new Rect("T/T", 0, -38, 308, 490), new ScrollView(), new Mask(),
+            new SceneObject("WeaponsScrollContent") { wide ? new Rect("T/T", 0, 0, 560, 560) : new Rect("T/T", 0, 0, 300, 960) },
+        });
+        if (!wide) panel.Add(Looks.Ribbon("Ribbon", new("T", 0, 0, 290, 66), "WeaponsHeader", 30));
+        return panel;
+    }
+
+    /// <summary>It takes the room beside the weapons.</summary>
+    static SceneObject Garage(bool wide) => new("Garage")
+    {
+        wide ? new Rect("all", 304, 0, -608) : new Rect("all", 172, 0, -344),
+        Looks.Image("Light", new("T/T", 0, 0, 240, 240), "garage-light"),
+        Looks.Image("Cable", new("C", -100, 22, 100, 64), "garage-cable"),
+        Mirrored(Looks.Image("Cable", new("C", 100, 22, 100, 64), "garage-cable")),
+        Looks.Image("Stage", new("C", 0, 96, 188, 132), "garage-stage"),
+        Looks.PlayersTank(new("C", 0, 112, 112, 112), turretTurn: -25),
+        TankCard(SpeedButton, -142, "icon-speed"),
+        TankCard(ArmorButton, 142, "icon-armor"),
+        new SceneObject("CoinPlate")
+        {
+            new Rect("TL/L", 24, -38, 176, 46), Looks.Plate(),
+            Looks.Image("Coin", new("L", 14, 3, 48, 52), "coin"),
+            Looks.Text("PlayerFundsText", new("L/L", 48, 0, 114, 30), 30, alignX: -1),
+        },
+        Looks.Round("GamesButton", new("TR", -188, -40, 62), "violet", "podium"),
+        Looks.Round("AchievementsButton", new("TR", -116, -40, 62), "violet", "trophy"),
+        Looks.Round("MenuButton", new("TR", -44, -40, 62), "violet", "home"),
+        Looks.Round("TankColorButton", new("C", 66, 50, 58), "violet", "paint"),
+        Tile("PrizeButton", -124, "tile-prize", "PrizeReady"),
+        Tile("RewadButtonUpg", 0, "tile-film", "FreeCoinsButton"),
+        Tile("ShopButton", 124, "tile-shop", "ShopButton", Looks.Image("ExclamationImage", new("TR", -8, -8, 40, 40), "ui-exclamation")),
+        Looks.PlayButton(new("B", 0, 78, 352, 116)),
+    };
+
+    static SceneObject Mirrored(SceneObject image)
+    {
+        image.LocalScale = new(-1, 1, 1);
+        return image;
+    }
+
+    static SceneObject TankCard(string name, float x, string icon) => new(name)
+    {
+        new Rect("C", x, 110, 116, 140), new Picture("ui-tank-card"), new Button(),
+        Looks.Image("Icon", new("C", 0, 28, 62, 62), icon),
+        Looks.Text("CostText", new("C", 0, -15, 100, 22), 20, color: Looks.Gold),
+    };
+
+    static SceneObject Tile(string name, float x, string picture, string words, SceneObject? sign = null)
+    {
+        var tile = new SceneObject(name) { new Rect("C", x, -66, 104, 104), new Picture(picture), new Button(), Looks.Tag(words) };
+        if (sign != null) tile.Add(sign);
+        return tile;
+    }
+
+    [Template(Folder + "UpgradeWeaponItem")]
+    static SceneObject UpgradeWeaponItem() => new("UpgradeWeaponItem")
+    {
+        new Rect("T", 0, 0, 160, 150), new Picture("ui-weapon-card"), new Button(),
+        Looks.Image("UnavailableCover", new("C", 0, 0, 160, 150), "ui-weapon-locked"),
+    };
+
+    [Template(Folder + "UpgradeWeaponItemImage", "weapon-machinegun", 96, 96)]
+    [Template(Folder + "WeaponLevelIndicator", "ui-pip-weapon-on", 22, 14)]
+    [Template(Folder + "WeaponLevelIndicatorInactive", "ui-pip-weapon-off", 22, 14)]
+    [Template(Folder + "TankLevelIndicator", "ui-pip-tank-on", 16, 16)]
+    [Template(Folder + "TankLevelIndicatorInactive", "ui-pip-tank-off", 16, 16)]
+    [Template(Folder + "UnpurchasedWeaponCover", "ui-weapon-cover", 168, 158)]
+    [Template(Folder + "UnpurchasedWeaponCoverNew", "ui-weapon-cover-new", 168, 158)]
+    [Template(Folder + "ItemPurchaseAvailableIndicator", "ui-upgrade-ready", 48, 48)]
+    static SceneObject Part(string picture, int width, int height) => Looks.Image(picture, new("C", 0, 0, width, height), picture);
+
+    [Template(Folder + "WeaponItemCostText")]
+    static SceneObject WeaponItemCostText() => Looks.Text("WeaponItemCostText", new("C", 0, 0, 110, 22), 21, color: Looks.Gold);
+}
