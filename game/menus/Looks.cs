@@ -51,7 +51,7 @@ public static class Looks
     {
         place, new Group(), ButtonFace("green", 1), new Button(),
         Image("Icon", new("C", -84, 6, 72, 72), "icon-play"),
-        Text("HeaderText", new("C", 36, 6, 190, 56), 56, "PlayButton"),
+        Text("HeaderText", new("C", 42, 6, 170, 56), 56, "PlayButton"),
     };
 
     /// <summary>The player's tank in its colours. Angles are counter-clockwise; at 0 it heads up.</summary>
@@ -92,8 +92,8 @@ public static class Looks
         };
     }
 
-    /// <summary>Small heavy words on the lower edge of a tile.</summary>
-    public static SceneObject Tag(string words, float size = 20, string name = "Tag") => Text(name, new("B", 0, 3, 150, size * 1.3f), size, words);
+    /// <summary>Small heavy words on the lower edge of a tile. Long ones shrink, so that they do not reach the next tile.</summary>
+    public static SceneObject Tag(string words, float size = 20, string name = "Tag") => Text(name, new("bottom/C", 0, 3, 16, size * 1.3f), size, words);
 
     public static SceneObject Image(string name, Rect place, string picture) => new(name) { place, new Picture(picture) };
 
