@@ -37,7 +37,7 @@ public sealed class SceneObject : IEnumerable
         position = new(x, y, z);
         if (rotation != 0) orientation = Angles.TurnZ(rotation);
         this.scale = new(scale, scale, 1);
-        if (layer != null) this.layer = Layers.Index(layer);
+        if (layer != null) this.layer = Layers.Need(layer);
     }
 
     // --- parts ---

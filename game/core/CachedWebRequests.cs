@@ -5,12 +5,13 @@ public class CachedWebRequests
 {
     public List<ListLevelsRequest> CachedListLevelsRequests = [];
 
+    /// <summary>Two limits hold: an answer goes when the shorter one has passed.</summary>
+    static TimeSpan Lifetime => TimeSpan.FromMinutes(Math.Min(GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN, GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN));
+
+    /// <summary>Once a frame.</summary>
     public void UpdateCachedRequests()
     {
-        if (CachedListLevelsRequests.Count == 0) return;
-        // Both limits hold: an answer goes when the shorter one has passed.
-        var limit = TimeSpan.FromMinutes(Math.Min(GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN, GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN));
-        int dropped = CachedListLevelsRequests.RemoveAll(request => request.ResultTimestamp + limit < Clock.Now);
+        int dropped = CachedListLevelsRequests.RemoveAll(static request => request.ResultTimestamp + Lifetime < Clock.Now);
         if (dropped > 0) DebugHelper.Log("Cache result expired or failed...");
     }
 

@@ -41,8 +41,8 @@ public class AchievementsTracker
 
     public void ProcessStatChange(GameStatistics.Stat stat)
     {
-        int achievement = Array.FindIndex(Rules, rule => rule.Counted == stat);
-        if (achievement >= 0) CheckAchievement((Achievement)achievement);
+        for (int i = 0; i < Rules.Length; i++)
+            if (Rules[i].Counted == stat) CheckAchievement((Achievement)i);
     }
 
     public void ProcessAfterLevelCheck()
