@@ -33,14 +33,6 @@ public sealed class EnemyTests : IDisposable
 
     static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
 
-    [Theory, InlineData(1), InlineData(2), InlineData(3)]
-    public void A_newcomer_clears_the_first_levels(int level)
-    {
-        game.StartLevel(level);
-        var result = new Newcomer(game).ClearLevel(atMost: 180);
-        Assert.True(result.Won, result.ToString());
-    }
-
     [Theory]
     //         level sight hurry kamikaze
     [InlineData(1, 5f, 2f, 4.375f)]

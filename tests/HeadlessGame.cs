@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Bravura.Tests;
 
@@ -25,7 +26,26 @@ public sealed class HeadlessGame : IDisposable
 
     public void Frames(int count)
     {
-        for (int i = 0; i < count; i++) GameLoop.Frame();
+        for (int i = 0; i < count; i++)
+        {
+            GameLoop.Frame();
+            if (film != null && --framesToNextPicture <= 0) TakePicture();
+        }
+    }
+
+    // --- film ---
+
+    readonly List<SKBitmap> pictures = [];
+    string? film;
+    int framesBetweenPictures, framesToNextPicture;
+
+    /// <summary>From now on keeps a picture every so many seconds. The test's end saves them side by side in this PNG file.</summary>
+    public void Film(string file, float every) => (film, framesBetweenPictures) = (file, (int)(every / Clock.FrameLength));
+
+    void TakePicture()
+    {
+        framesToNextPicture = framesBetweenPictures;
+        pictures.Add(Painter.Shot());
     }
 
     public void Run(float seconds) => Frames((int)MathF.Round(seconds / Clock.FrameLength));
@@ -123,6 +143,7 @@ public sealed class HeadlessGame : IDisposable
 
     public void Dispose()
     {
+        if (film != null) FilmStrip.Save(pictures, film);
         GameLoop.Reset(); // what ends now may log errors too
         Log.Written -= Hear;
         foreach (var part in expected) Assert.True(errors.RemoveAll(error => error.Contains(part)) > 0, $"No error was logged with '{part}'");

@@ -75,6 +75,28 @@ public class LevelDesignTests
         game.Run(10);
     }
 
+    /// <summary>Look at them in "shots/levels.png" beside the tests.</summary>
+    [Fact]
+    public void Levels_have_a_picture_without_fog()
+    {
+        using var game = new HeadlessGame();
+        var pictures = new List<SkiaSharp.SKBitmap>();
+        for (int number = 1; number <= 10; number++)
+        {
+            game.StartLevel(number);
+            var level = GameplayCommons.Instance;
+            level.visibilityController!.RevealAllImmediate();
+            level.gameplayUIController.Owner.Active = false;
+            game.Run(0.2f);
+            var rows = level.currentLevel;
+            var camera = Camera.Main!;
+            camera.Owner.Position = new((rows[0].Length - 1) * GlobalCommons.GRID_SIZE / 2, (rows.Count - 1) * GlobalCommons.GRID_SIZE / 2, camera.Owner.Position.Z);
+            camera.OrthoSize = MathF.Max(rows.Count, rows[0].Length / Screen.Aspect) * GlobalCommons.GRID_SIZE / 2;
+            pictures.Add(Painter.Shot());
+        }
+        FilmStrip.Save(pictures, Path.Combine(AppContext.BaseDirectory, "shots", "levels.png"));
+    }
+
     /// <summary>All cells that the player may get to, breaking what breaks and using portals.</summary>
     static HashSet<(int X, int Y)> Reach(List<string> rows)
     {

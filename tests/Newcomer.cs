@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Bravura.Tests;
 
 /// <summary>
-/// Plays a level with keys and mouse like somebody who has just learnt them: drives to the nearest enemy, breaks the walls in between,
-/// and shoots what comes into sight, sidestepping. The slower it thinks and the farther it aims beside the target, the clumsier it is.
+/// Plays a level with keys and mouse like somebody who has just learnt them: drives to the nearest enemy or crate, breaks the walls in between,
+/// and shoots what comes into sight, sidestepping. Between levels it buys what it can. The slower it thinks and the farther it aims beside the target, the clumsier it is.
 /// </summary>
 /// <param name="thinkingTime">Seconds from one decision to the next.</param>
 /// <param name="aimError">Degrees to both sides.</param>
-public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float aimError = 10)
+public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float aimError = 10, int seed = 1)
 {
     const float Reach = 5.5f, Comfortable = 3;      // world units
     const int WallCost = 6, BarrelCost = 40;
 
-    readonly Random random = new(1); // its own: the game's chances stay as they are
+    readonly Random random = new(seed); // its own: the game's chances stay as they are
 
     readonly Queue<Vector2> way = [];
     Vector2 drive;
@@ -46,6 +46,32 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float
         return new(!Foes.Any() && !Tank.PlayerDead, time, Tank.HPPercentage, string.Join(", ", Foes.Select(foe => $"{foe.Name} {foe.Position2D / GlobalCommons.GRID_SIZE:0}")));
     }
 
+    /// <summary>Buys the cheapest upgrades while the coins last, as one who cannot wait.</summary>
+    public static void Shop()
+    {
+        var player = GlobalCommons.Instance.globalGameStats;
+        while (NextUpgrade() is var (price, buy) && price <= player.Money)
+        {
+            player.DecreaseMoney(price);
+            buy();
+        }
+    }
+
+    public static (int Price, Action Buy) NextUpgrade()
+    {
+        var player = GlobalCommons.Instance.globalGameStats;
+        var offers = new List<(int Price, Action Buy)>();
+        void Offer(int level, int[] prices, Action buy)
+        {
+            if (level < prices.Length) offers.Add((prices[level], buy));
+        }
+        Offer(player.TankSpeedLevel, PlayerBalance.speedUpgradeCost, player.UpgradeTankSpeed);
+        Offer(player.TankArmorLevel, PlayerBalance.armorUpgradeCost, player.UpgradeTankArmor);
+        foreach (var weapon in (WeaponTypes[])[WeaponTypes.machinegun, WeaponTypes.shotgun])
+            Offer(player.WeaponsLevels[(int)weapon], PlayerBalance.WeaponsUpgradesCost[(int)weapon], () => player.WeaponsLevels[(int)weapon]++);
+        return offers.MinBy(offer => offer.Price);
+    }
+
     void Think()
     {
         (drive, aim) = (default, null);
@@ -57,7 +83,7 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float
             float tooFar = towards.Length() - Comfortable;
             drive = MathF.Abs(tooFar) > 1 ? towards * MathF.Sign(tooFar) : towards.Rotate(random.Next(2) == 0 ? 90 : -90);
         }
-        else if (Foes.Any()) FindWay();
+        else FindWay();
     }
 
     static float Distance(SceneObject it) => Vector2.Distance(it.Position2D, Position);
@@ -65,7 +91,7 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float
     static bool IsInView(SceneObject foe) => Distance(foe) < Reach && GlobalCommons.Instance.IsOnScreen(foe.Position)
         && !Physics.RayCast(Position, foe.Position2D - Position, Distance(foe), LayerMasks.allObstacleTypesLayerMask, out _);
 
-    /// <summary>To the nearest enemy; what stands in the way is shot if it breaks.</summary>
+    /// <summary>To the nearest enemy, or a crate that lies about; what stands in the way is shot if it breaks.</summary>
     void FindWay()
     {
         var rows = Level.currentLevel;
@@ -82,7 +108,8 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float
         }
 
         var finder = new PathFinder(grid, new() { Diagonals = false, HeuristicEstimate = 1 });
-        var steps = Foes.Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
+        var crates = obstacles.Values.Where(it => it.destructableObstacleType == DestructableObstacleTypes.bonusCrate && !Level.visibilityController!.IsPointCovered(it.Owner.Position)).Select(it => it.Owner);
+        var steps = Foes.Concat(crates).Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
         if (steps == null) return;
         steps.Reverse();
         foreach (var step in steps.Skip(1).Take(4))

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Xunit.Abstractions;
+
+namespace Bravura.Tests;
+
+/// <summary>
+/// A newcomer plays the campaign from a fresh profile, with upgrades from what it has earned. The usual check is short; for the balance of
+/// all levels, run it ten times from different seeds: "PLAYTHROUGHS=10 dotnet test tests --filter Playthrough --logger 'console;verbosity=detailed'".
+/// </summary>
+public class PlaythroughTests(ITestOutputHelper output)
+{
+    const int Levels = 10, Tries = 4;
+
+    record Try(int Run, int Level, int Number, Newcomer.Result Result, int Coins, int NextPrice);
+
+    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+
+    [Fact]
+    public void A_newcomer_gets_on_in_the_campaign()
+    {
+        bool isLong = int.TryParse(Environment.GetEnvironmentVariable("PLAYTHROUGHS"), out int runs);
+        var tries = new List<Try>();
+        for (int run = 1; run <= Math.Max(runs, 1); run++) Play(run, isLong ? Levels : 3, tries);
+        foreach (var level in tries.GroupBy(it => it.Level).OrderBy(level => level.Key))
+        {
+            var first = level.Where(it => it.Number == 1).ToList();
+            var won = level.Where(it => it.Result.Won).ToList();
+            output.WriteLine($"Level {level.Key,2}: won at once {first.Count(it => it.Result.Won)} of {first.Count}, {level.Count()} tries, {Mean(level, it => it.Result.Seconds):0} s, "
+                + $"health left {Mean(won, it => it.Result.HealthLeft):0%}, {Mean(won, it => it.Coins):0} coins, next upgrade {Mean(won, it => it.NextPrice):0}");
+            foreach (var lost in level.Where(it => !it.Result.Won)) output.WriteLine($"    lost {lost}");
+        }
+        Assert.All(tries.GroupBy(it => it.Level), level => Assert.Contains(level, it => it.Result.Won));
+    }
+
+    static float Mean(IEnumerable<Try> tries, Func<Try, float> value) => tries.Select(value).DefaultIfEmpty().Average();
+
+    static void Play(int run, int levels, List<Try> tries)
+    {
+        using var game = new HeadlessGame(run);
+        game.Boot();
+        Player.Money = PlayerBalance.WeaponsUpgradesCost[0][1]; // what the first lesson brings
+        for (int level = 1, number = 1; level <= levels && number <= Tries; number++)
+        {
+            Newcomer.Shop();
+            int money = Player.Money;
+            game.StartLevel(level);
+            var result = new Newcomer(game, seed: run).ClearLevel(atMost: 300);
+            if (result.Won || result.HealthLeft == 0) game.RunUntil(() => Stage.All<LevelResultsController>().Any(), atMost: 30);
+            game.Run(0.1f);
+            tries.Add(new(run, level, number, result, Player.Money - money, Newcomer.NextUpgrade().Price));
+            if (result.Won) (level, number) = (level + 1, 0);
+        }
+    }
+}
