@@ -37,7 +37,7 @@ public class AimingConeController
     [Template("Templates/Gameplay/PlayerAimCone")]
     static SceneObject Cone() => new("PlayerAimCone")
     {
-        new MeshRenderer { Layer = SortingLayers.PlayerAimingLine, Material = Materials.PlayerAimMaterial },
+        new MeshRenderer { Layer = SortingLayers.Shadows, Order = 1, Material = Materials.PlayerAimMaterial },
         new FieldOfView { Height = -0.01f, layerMask = LayerMasks.allObstacleTypesLayerMask },
     };
 }

@@ -195,14 +195,15 @@ static class BlastEffects
         },
     };
 
-    /// <summary>The picture follows the season.</summary>
+    /// <summary>The picture follows the season. Tanks throw up to a hundred a second, so each is hardly there.</summary>
     [Template(Systems + "TracksDirtParticleSystemEffect")]
     static SceneObject TracksDirt() => new("TracksDirtParticleSystemEffect")
     {
         new ParticleSystem("particle-dust-summer")
         {
             Layer = SortingLayers.Shadows, Order = 1,
-            Life = (0.3f, 0.6f), Speed = (0.1f, 0.5f), Size = (0.24f, 0.4f), Radius = 0.12f, Rotation = (-30, 30), SizeOverLife = [0.5f, 1, 0.8f, 0],
+            Life = (0.15f, 0.45f), Speed = (0.1f, 0.7f), Size = (0.1f, 0.26f), Radius = 0.12f, Rotation = (-30, 30),
+            SizeOverLife = [0.6f, 1, 0.8f, 0], AlphaOverLife = [0.75f, 0.6f, 0.3f],
         },
     };
 }

@@ -69,7 +69,7 @@ static class ShotEffects
         {
             new ParticleSystem(picture)
             {
-                Layer = SortingLayers.ShardDecals, Joins = Joins.AsRemains, Life = (2, 3), Speed = 0, SizeOverLife = [1, 1, 1, 1, 1, 0],
+                Layer = SortingLayers.ShardDecals, Joins = Joins.AsRemains, Life = (0.8f, 1.8f), Speed = 0, SizeOverLife = [1, 1, 1, 1, 0],
             },
         },
     };
