@@ -2,32 +2,219 @@ using System.Numerics;
 
 namespace Bravura.Tests;
 
-public class MenuTests : IDisposable
+public sealed class MenuTests : IDisposable
 {
     readonly HeadlessGame game = new();
+
+    public MenuTests() => game.Boot();
+    public void Dispose() => game.Dispose();
 
     static GlobalCommons App => GlobalCommons.Instance;
     static GlobalGameStats Player => App.globalGameStats;
 
-    public void Dispose() => game.Dispose();
-
     void WaitFor(string scene) => game.RunUntil(() => Stage.SceneName == scene && !App.StateFaderController.IsCurrentlyFading);
 
-    /// <summary>Goes there as a player would, with a profile of the test's own.</summary>
-    void GoTo(string scene)
+    /// <summary>Goes to a screen, with a profile that the test prepares.</summary>
+    void Open(string scene, Action prepare)
     {
+        Player.tutorialCompleted = true;
+        prepare();
         App.StateFaderController.ChangeSceneTo(scene);
         WaitFor(scene);
+        game.Run(0.4f); // all has flown in
+    }
+
+    /// <summary>Nothing but taps, mouse and keys, from the very first start.</summary>
+    [Fact]
+    public void A_new_player_gets_from_the_menu_through_the_tutorial_and_the_upgrades_to_level_2()
+    {
+        game.Run(0.7f);
+        game.Click("PlayButton");
+        WaitForLevel();
+        TutorialTests.PlayThrough(game, TutorialTests.Scheme.MouseAndKeys);
+        LeaveResults();
+
+        game.Click("UpgradeMachinegunButton");
+        game.Run(0.3f);
+        game.Click("ConfirmPurchaseButton");
+        game.Run(1);
+        Assert.Equal(2, Player.WeaponsLevels[0]);
+
+        StartNextLevel();
+        Assert.Equal(1, App.SelectedLevel);
+        Assert.True(new Newcomer(game).ClearLevel(atMost: 240).Won);
+        game.RunUntil(() => GameplayCommons.Instance.levelStateController.GameplayStopped, atMost: 20);
+        LeaveResults();
+        StartNextLevel();
+        Assert.Equal((2, GlobalCommons.GameplayMode.RegularLevel), (App.SelectedLevel, App.gameplayMode));
+    }
+
+    void WaitForLevel()
+    {
+        WaitFor(Scenes.SCENECODE_GAMEPLAY);
+        game.RunUntil(() => GameplayCommons.Instance.LevelFullyInitialized);
+    }
+
+    void LeaveResults()
+    {
+        game.Run(5);
+        game.Click("ContinueButton");
+        WaitFor(Scenes.SCENECODE_UPGRADES);
+        game.Run(0.2f);
+    }
+
+    void StartNextLevel()
+    {
+        game.Click("PlayButton");
+        WaitFor(Scenes.SCENECODE_LEVELSELECTION);
+        game.Run(0.5f);
+        game.Click("LevelSelectButtonNew");
+        WaitForLevel();
+    }
+
+    // --- the choice of levels ---
+
+    [Theory]
+    [InlineData(0, 1), InlineData(15, 2), InlineData(105, 7)]
+    public void The_page_of_the_next_level_opens(int levelsCompleted, int page)
+    {
+        Open(Scenes.SCENECODE_LEVELSELECTION, () => (Player.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (levelsCompleted, -1));
+        Assert.Equal(page, Stage.First<ScrollView>()!.Page + 1);
+        Assert.Equal(levelsCompleted < 105, Stage.Find("LevelSelectButtonNew") != null);
     }
 
     [Fact]
-    public void The_road_from_the_menu_to_a_level()
+    public void Of_two_levels_pressed_at_once_the_first_starts()
     {
+        Open(Scenes.SCENECODE_LEVELSELECTION, () => (Player.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (5, -1));
+        var places = Stage.All<LevelNumComponent>().Take(2).Select(level => level.Owner.Need<Rect>().ScreenPosition).ToArray();
+        foreach (bool down in (bool[])[true, false])
+        {
+            for (int finger = 0; finger < 2; finger++) Controls.SetTouch(finger + 1, places[finger], down);
+            game.Frames(1);
+        }
+        Assert.Equal(1, App.SelectedLevel);
+        WaitFor(Scenes.SCENECODE_GAMEPLAY);
+    }
+
+    // --- loading ---
+
+    [Fact]
+    public void The_mascot_never_repeats_itself_and_says_the_same_over_the_level()
+    {
+        (App.gameplayMode, App.SelectedLevel) = (GlobalCommons.GameplayMode.RegularLevel, 30);
+        foreach (GameStatistics.Stat stat in Enum.GetValues<GameStatistics.Stat>()) Player.GameStatistics.IncreaseStat(stat, 50);
+        string phrase = "";
+        HashSet<string> all = [];
+        for (int load = 0; load < 1000; load++)
+        {
+            game.Load(Scenes.SCENECODE_LOADING);
+            string next = Stage.Find<Label>("TipText")!.Text;
+            Assert.NotEqual(phrase, next);
+            all.Add(phrase = next);
+        }
+        Assert.Equal(18 + 8, all.Count); // tips and statistics
+
+        float from = Clock.UnscaledTime;
+        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_GAMEPLAY);
+        Assert.Equal(3 + 30 / 75f, Clock.UnscaledTime - from, 0.1f);
+        Assert.Equal(phrase, Stage.Find<Label>("TipText")!.Text);
+    }
+
+    // --- upgrades ---
+
+    [Theory]
+    [InlineData(0, 1), InlineData(-1, 0)]
+    public void A_weapon_costs_its_price_and_stays_even_if_the_window_closes_at_once(int beyondPrice, int level)
+    {
+        int price = PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.shotgun][0];
+        Open(Scenes.SCENECODE_UPGRADES, () => Player.Money = price + beyondPrice);
+        game.Click("UpgradeShotgunButton");
+        game.Run(0.3f);
+        game.Click("ConfirmPurchaseButton");
+        game.Run(0.5f);
+        Assert.Equal(level == 0, Stage.Find("PurchaseConfirmDialog") != null);
+
+        GameLoop.Reset(keepFiles: true);
         game.Boot();
-        Player.tutorialCompleted = true;
-        Player.LevelsCompleted = 16;
-        GoTo(Scenes.SCENECODE_LEVELSELECTION);
-        game.Run(0.5f); // the levels fly in
-        game.Click("MenuButton");
+        Assert.Equal((level, level == 1 ? 0 : price - 1), (Player.WeaponsLevels[(int)WeaponTypes.shotgun], Player.Money));
+        Assert.Equal(level == 1, Player.WeaponsTutorialPending);
+    }
+
+    [Fact]
+    public void The_coin_counter_hurries_at_first_and_ends_coin_by_coin()
+    {
+        Open(Scenes.SCENECODE_UPGRADES, () => Player.Money = 1000);
+        Player.DecreaseMoney(600);
+        var shown = new List<string>();
+        while (shown.LastOrDefault() != "400")
+        {
+            game.Frames(1);
+            shown.Add(Stage.Find<Label>("PlayerFundsText")!.Text);
+        }
+        Assert.Equal(["900", "817", "748"], shown.Take(3));
+        Assert.Equal(34, shown.Count);
+    }
+
+    // --- the battlefield behind the menu ---
+
+    static MainMenuTanksController Battlefield => Stage.First<MainMenuTanksController>()!;
+
+    [Fact]
+    public void Eight_tanks_wander_and_keep_away_from_each_other()
+    {
+        var tanks = Battlefield.tanks;
+        Assert.Equal(8, tanks.Count);
+        var driven = new float[8];
+        for (int i = 0; i < 60; i++)
+        {
+            var before = tanks.Select(tank => tank.tankBase.Position2D).ToArray();
+            game.Run(0.5f);
+            for (int tank = 0; tank < 8; tank++) driven[tank] += Vector2.Distance(before[tank], tanks[tank].tankBase.Position2D);
+        }
+        Assert.All(driven, distance => Assert.True(distance > 5, $"{distance}"));
+
+        foreach (var rocket in Battlefield.rockets) rocket.Owner.Active = false;
+        (tanks[0].tankBase.Position, tanks[1].tankBase.Position) = (new(30, 30, 0), new(30.7f, 30, 0)); // far from the others
+        game.Run(0.1f);
+        var way = tanks[0].currentMovePoint - tanks[0].tankBase.Position2D;
+        Assert.Equal(MainMenuTankController.TankState.moving, tanks[0].currentState);
+        Assert.True(way.X < 0 && tanks[1].currentMovePoint.X > tanks[1].tankBase.Position.X);
+    }
+
+    [Fact]
+    public void Taps_pop_tanks_but_not_through_buttons()
+    {
+        game.Run(1);
+        var tank = Battlefield.tanks[0];
+        var button = Stage.Find("MuteSoundButton")!;
+        tank.tankBase.Position = button.Position.AtZ(0);
+        game.Tap(button.Need<Rect>().ScreenPosition);
+        Assert.Equal(0, Battlefield.TappedExplodedTanks);
+        tank.tankBase.Position = new(-6, 0, 0);
+        game.Tap(Camera.Main!.WorldToScreen(new(-6, 0, 0)));
+        Assert.Equal(1, Battlefield.TappedExplodedTanks);
+        Assert.False(App.IsOnScreen(tank.tankBase.Position));
+    }
+
+    [Fact]
+    public void A_hidden_menu_returns_before_the_game_asks_once_whether_to_leave()
+    {
+        Open(Scenes.SCENECODE_MAINMENU, () => { });
+        game.Click("TankPoppingModeButton");
+        game.Run(0.5f);
+        Assert.Null(Stage.Find("PlayButton"));
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        game.Run(1.5f);
+        Assert.NotNull(Stage.Find("PlayButton"));
+        game.Click("NoButton");
+        game.Run(1);
+        Assert.Null(Stage.First<ConfirmationWindow>());
+        Assert.False(GameLoop.Quitting);
+        game.Press(Key.Escape);
+        game.Run(1.5f);
+        game.Click("YesButton");
+        Assert.True(GameLoop.Quitting);
     }
 }

@@ -31,17 +31,23 @@ public sealed class TutorialTests : IDisposable
         game.Boot();
         (Player.UseStaticControls, Player.UseSimpleControls) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
         game.StartLevel(mode: GameplayMode.TutorialLevel);
+        PlayThrough(game, scheme);
+        Assert.Equal(WeaponTypes.triple, Level.weaponsController.selectedWeapon);
+        game.Run(0.1f);
+        Assert.True(Player.TutorialCompleted);
+        Assert.True(Player.Money >= PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1]);
+    }
 
+    /// <summary>Until the results are shown.</summary>
+    internal static void PlayThrough(HeadlessGame game, Scheme scheme)
+    {
         for (int frame = 0; !Level.levelStateController.GameplayStopped; frame++)
         {
             Assert.True(frame < 60 * 200, $"Stuck at {Tank / GRID_SIZE} on the way to {NextTarget()?.Path} {NextTarget()?.Position2D / GRID_SIZE}, {Level.enemiesTracker.enemyControllers.Count} enemies left");
             Play(scheme, frame);
             game.Frames(1);
         }
-        Assert.Equal(WeaponTypes.triple, Level.weaponsController.selectedWeapon);
-        game.Run(0.1f);
-        Assert.True(Player.TutorialCompleted);
-        Assert.True(Player.Money >= PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1]);
+        Controls.ReleaseAll();
     }
 
     static SceneObject? NextTarget()

@@ -65,6 +65,7 @@ public class StateFaderController
         var app = GlobalCommons.Instance;
         var player = app.globalGameStats;
         string from = Stage.SceneName, to = currentSceneTransfer!.SceneName;
+        if (!Blueprints.KnowsScene(to)) to = Scenes.SCENECODE_MAINMENU; // not built yet; the screen would stay dark for ever
 
         app.RemoteConfigProvider.ProcessLoadedData();
         PreviousSceneName = from;
