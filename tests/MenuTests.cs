@@ -156,6 +156,17 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(34, shown.Count);
     }
 
+    [Fact]
+    public void A_window_that_gets_narrow_gets_the_narrow_screen_once()
+    {
+        Open(Scenes.SCENECODE_UPGRADES, () => { });
+        Screen.Size = new(960, 720);
+        WaitFor("Upgrades");
+        var screen = Stage.First<UpgradesMenuController>();
+        game.Run(1);
+        Assert.Same(screen, Stage.First<UpgradesMenuController>());
+    }
+
     // --- the battlefield behind the menu ---
 
     static MainMenuTanksController Battlefield => Stage.First<MainMenuTanksController>()!;

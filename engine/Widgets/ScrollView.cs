@@ -48,7 +48,7 @@ public sealed class ScrollView : Widget
         get
         {
             int count = 0;
-            foreach (var page in Content.Owner.Children)
+            foreach (var page in Content.Owner.ChildList)
                 if (!page.Dead) count++;
             return count;
         }
@@ -77,7 +77,7 @@ public sealed class ScrollView : Widget
     {
         laidStep = PageStep;
         int index = 0;
-        foreach (var page in Content.Owner.Children)
+        foreach (var page in Content.Owner.ChildList)
         {
             if (page.Dead || page.Get<Rect>() is not { } rect) continue;
             var at = rect.Position;

@@ -68,7 +68,7 @@ public partial class LevelSelectionMenuController
         if (hasLevels) return page;
 
         page.Add(Looks.Text("Header", new("C", 0, 196, 900, 60), 50, "MoreLevelsHeader"));
-        page.Add(Looks.Text("Words", new("C", 0, 142, 760, 36), 28, "MoreLevelsText"));
+        page.Add(Looks.Text("Words", new("C", 0, 142, 690, 36), 28, "MoreLevelsText"));
         page.Add(new SceneObject("CustomLevelButton2")
         {
             new Rect("C", 0, 10, 340, 140), Looks.ButtonFace("green", 1), new Button(),

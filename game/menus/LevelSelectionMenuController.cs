@@ -17,6 +17,7 @@ public partial class LevelSelectionMenuController : Component
     ScrollView scrollSnap = null!;
     SceneObject customLevelButton = null!;
     Picture? newLevelItemImage;
+    float laidOutFor; // shape of the window
     float defaultLevelItemScale, newLevelItemShakeTimestamp, newLevelItemRotationPunch = 10;
     bool levelSelected;
 
@@ -32,6 +33,13 @@ public partial class LevelSelectionMenuController : Component
         scrollSnap = Owner.Need<ScrollView>("Scroll View");
         BindButtons();
         for (int page = 0; page < levelPagesCount; page++) PopulateLevelScreen(Owner.Need($"LevelsScreen{page + 1}"), page);
+        LayOutLevels();
+        foreach (var item in allLevelItems[lastSelectedScreen - 1]) // they fly in
+        {
+            var home = item.Position;
+            item.Position = 1.5f * home;
+            item.MoveTo(home, 0.34f);
+        }
         SoundManager.instance.ToggleMusic(SoundManager.MusicType.MenusMusic);
         scrollSnap.GoToPage(lastSelectedScreen - 1, atOnce: true);
         InitializePageIndicators();
@@ -57,14 +65,12 @@ public partial class LevelSelectionMenuController : Component
 
     void PopulateLevelScreen(SceneObject levelsScreen, int screenId)
     {
-        float columnWidth = 150 + 48 * MathF.Max(0, Screen.Aspect - 1);
         List<Rect> items = [];
         allLevelItems.Add(items);
         for (int i = 0; i < levelsPerScreen; i++)
         {
             int level = screenId * levelsPerScreen + i + 1;
             bool isNew = level == Player.LevelsCompleted + 1, locked = level > Player.LevelsCompleted + 1;
-            var place = new Vector2(columnWidth * (i % LevelsInRow - 2), 200 - 150 * (i / LevelsInRow));
 
             var button = (isNew ? Templates.levelSelectButtonNewTemplate : Templates.levelSelectButtonTemplate).Spawn(levelsScreen);
             button.Need<LevelNumComponent>().LevelNumber = level;
@@ -73,7 +79,6 @@ public partial class LevelSelectionMenuController : Component
                 newLevelItemImage = button.Need<Picture>();
                 defaultLevelItemScale = button.Scale;
                 button.Scale = NewLevelScale * defaultLevelItemScale;
-                button.Need("Tank").Active = place.X > 110 - Canvas.Size.X / 2; // no room beside it in narrow windows
             }
 
             if (locked)
@@ -91,15 +96,22 @@ public partial class LevelSelectionMenuController : Component
                 button.Need<Button>().Clicked += () => LevelButtonClick(button);
             }
 
-            var item = button.Need<Rect>();
-            item.Position = place;
-            if (screenId == lastSelectedScreen - 1) // flies in
-            {
-                item.Position = 1.5f * place;
-                item.MoveTo(place, 0.34f);
-            }
-            items.Add(item);
+            items.Add(button.Need<Rect>());
         }
+    }
+
+    /// <summary>The wider the window, the farther apart. Counted from the middle of each page.</summary>
+    void LayOutLevels()
+    {
+        laidOutFor = Screen.Aspect;
+        float columnWidth = 150 + 48 * MathF.Max(0, laidOutFor - 1);
+        foreach (var items in allLevelItems)
+            for (int i = 0; i < items.Count; i++)
+            {
+                Tween.KillAll(items[i]);
+                items[i].Position = new(columnWidth * (i % LevelsInRow - 2), 200 - 150 * (i / LevelsInRow));
+            }
+        if (newLevelItemImage != null) newLevelItemImage.Owner.Need("Tank").Active = newLevelItemImage.Rect.Position.X > 110 - Canvas.Size.X / 2; // else there is no room for it
     }
 
     void InitializePageIndicators()
@@ -118,8 +130,10 @@ public partial class LevelSelectionMenuController : Component
 
     protected override void Update()
     {
+        if (laidOutFor != Screen.Aspect && !levelSelected) LayOutLevels();
         if (newLevelItemImage != null && !levelSelected && Clock.PhysicsTime > newLevelItemShakeTimestamp + ShakeInterval) ShakeNewLevel(newLevelItemImage);
-        for (int i = 0; i < levelPages.Count; i++) levelPages[i].Sprite = i == scrollSnap.Page ? ActivePage : InactivePage;
+        int page = scrollSnap.Page;
+        for (int i = 0; i < levelPages.Count; i++) levelPages[i].Sprite = i == page ? ActivePage : InactivePage;
     }
 
     /// <summary>Draws the eye to the level that comes next.</summary>
