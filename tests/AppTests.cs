@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 
 namespace Bravura.Tests;
 
@@ -21,6 +22,22 @@ public class AppTests : IDisposable
         Assert.Same(sounds, SoundManager.instance);
         Assert.Equal(7, App.globalGameStats.Money);
         Assert.Single(Stage.All<GlobalCommons>());
+    }
+
+    [Fact]
+    public void The_parts_of_the_app_start_in_their_order()
+    {
+        string[] order =
+        [
+            "GlobalGameStats", "LoadGame", "SetDefaultStaticControlsValuesIfNeeded", // the saved game before all
+            "RemoteConfigReader", "MetricsRemoteConfigProcessor", "GetHandshakeResults", "SetCurrentLanguage",
+            "SetCanvasBounds", "CachedWebRequests", "StateFaderController", "InitMenuTilesTypesSequence", "InitAnalogLimits",
+            "Sprites", "InitializeSounds", "InitLoopingSounds", "LevelsContainer", "AdsProcessor", "Purchaser", "RequestsHandler", "SocialWorker", "ForceEarlyInit",
+            "MetricsInitializer", "CameraController", "SocialnetInitializer", "CheckControlsBounds", "GiveDailyStuff",
+        ];
+        var started = ((string[])["Created", "Initialize"]).SelectMany(step => CodeReader.Uses(CodeReader.Method(typeof(GlobalCommons), step)))
+            .Select(used => used is ConstructorInfo || used.Name is "ProcessInit" or "Initialize" ? used.DeclaringType!.Name : used.Name);
+        Assert.Equal(order, started.Where(order.Contains).Distinct());
     }
 
     [Fact]

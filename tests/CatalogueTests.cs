@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Bravura.Tests;
 
 public class CatalogueTests
@@ -14,6 +16,23 @@ public class CatalogueTests
         Assert.Equal("", Templates.GetWeaponTemplatePath(WeaponTypes.suicide));
         Assert.EndsWith("Machinegun", Templates.tankTurretTemplates3D[WeaponTypes.minigun].TemplatePath);
         Assert.Empty(Blueprints.TemplatePaths.Where(path => path.StartsWith("Templates/")).Except(paths));
+    }
+
+    /// <summary>These belong to screens that are still to come. Take away what you build.</summary>
+    static readonly string[] stillToBuild =
+    [
+        "Templates/UI/Ingame/TankoBankDialog", "Templates/UI/Editor/EditorLevelCompletedMenu", "Templates/UI/UpgradesMenu/TankColorsMenu",
+        "Templates/UI/MainMenu/SettingsMenu", "Templates/UI/MainMenu/CreditsMenu", "Templates/UI/MainMenu/DebugMenu", "Templates/UI/MainMenu/ICloudMenu",
+        "Templates/UI/MainMenu/MultiplayerSettingsDialog",
+    ];
+
+    [Fact]
+    public void Every_template_that_code_uses_can_be_built()
+    {
+        var used = typeof(Templates).Assembly.GetTypes().Where(type => type != typeof(Templates)).SelectMany(CodeReader.Methods).SelectMany(CodeReader.Uses)
+            .OfType<FieldInfo>().Where(field => field.DeclaringType == typeof(Templates)).Select(field => field.GetValue(null)).OfType<TemplateInfo>().ToList();
+        Assert.Contains(Templates.FadeImage, used);
+        Assert.Empty(used.Select(template => template.TemplatePath).Distinct().Where(path => !Blueprints.Knows(path)).Except(stillToBuild));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public class ListSelectorController : Component
                 Looks.Text("HeaderText", new("T", 0, -76, 560, 46), 44),
             },
         },
-        Looks.Button("OKButton", new("BR", -84, 68, 120, 88), "violet", "cross", scale: 0.8f),
+        Looks.Button("OKButton", new("BR", -58, 68, 100, 88), "violet", "cross", scale: 0.8f), // beside the list on a screen of 4:3 too
     };
 
     [Template("Templates/UI/ListSelector/SelectorListItem")]

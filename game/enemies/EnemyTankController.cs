@@ -119,8 +119,8 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         }
         box.Size *= BoxShrinking;
         InitializeTankParams();
-        if (enemyType == tank) tankBase.Rotation = Dice.Range(0f, 360f);
-        tankTurret.Rotation = Dice.Range(0f, 360f);
+        if (enemyType == tank) BodyRandomRotationSetter.RandomlyRotate(tankBase);
+        BodyRandomRotationSetter.RandomlyRotate(tankTurret);
 
         if (!FieldOfView.IsAlive())
         {

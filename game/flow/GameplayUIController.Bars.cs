@@ -112,7 +112,7 @@ public partial class GameplayUIController
     const float TextFading = 3; // a second
     const float profitShowTimeout = 2; // seconds
     const float BGPlatesMaxAlpha = 0.25f;
-    static readonly Vector2 PlateMargin = new(12);
+    static readonly Vector2 PlateMargin = new(12, 0);
 
     sealed class ShakingText(SceneObject display, string name, float shift, float turn)
     {
