@@ -36,15 +36,15 @@ public class PlayersTankTests
     }
 
     [Fact]
-    public void It_slides_along_a_row_of_walls_and_pushes_a_crate_at_half_speed()
+    public void It_slides_along_a_row_of_walls_and_pushes_heavy_things_at_half_speed()
     {
         using var game = new HeadlessGame();
         game.StartLevel(hall);
         Controls.SetKey(Key.D, down: true);
         game.Run(0.3f);
-        game.Spawn(new SceneObject("Crate", layer: "DestructableObstacles") { new Body { Drag = 5 }, new BoxCollider(0.8f) }, At + Vector2.UnitX);
-        game.Run(0.3f);
-        Assert.Equal(2.3f, Speed(game, frames: 30), 0.2f); // the crate brakes it a little more
+        game.Spawn(new SceneObject("Mirror", layer: "DestructableObstacles") { new Body { Mass = 5, Drag = 5 }, new BoxCollider(0.8f) }, At + Vector2.UnitX);
+        game.Run(0.1f);
+        Assert.Equal(2.3f, Speed(game, frames: 30), 0.2f); // it brakes a little more, but never stops the tank
 
         Tank.tankBase.Position2D = new(2, 5);
         Controls.SetKey(Key.W, down: true);

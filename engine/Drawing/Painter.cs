@@ -61,7 +61,7 @@ public static class Painter
             if (clip.Empty || Texture.All[state.Texture] is not { } texture) continue;
             canvas.Save();
             if (state.Clip != 0) canvas.ClipRect(new(clip.Left, Screen.Height - clip.Top, clip.Right, Screen.Height - clip.Bottom));
-            using var filter = state.Flash > 127 ? SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) : null;
+            using var filter = state.Flash > 0 ? Whiten(state.Flash / 255f) : null;
             using var paint = new SKPaint { BlendMode = state.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver };
             var shader = shaders[state.Texture] ??= ShaderOf(texture);
             paint.Shader = filter == null ? shader : shader.WithColorFilter(filter);
@@ -90,6 +90,8 @@ public static class Painter
         }
         foreach (var shader in shaders) shader?.Dispose();
     }
+
+    static SKColorFilter Whiten(float by) => SKColorFilter.CreateColorMatrix([1 - by, 0, 0, 0, by, 0, 1 - by, 0, 0, by, 0, 0, 1 - by, 0, by, 0, 0, 0, 1, 0]);
 
     static SKColor ToSkia(uint packed) => new((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
 

@@ -3,9 +3,14 @@ namespace Bravura.Engine;
 /// <summary>Something that draws itself at its object's place.</summary>
 public abstract class Renderer : Component, IDrawn
 {
+    const int FullFlash = 3, ShortestFlashPause = 2; // frames
+    const float PaleFlash = 0.4f;
+
     string layer = "Default";
     int layerIndex, layersVersion = -1;
     long age;
+    bool flash;
+    int flashBegan, flashEnded = -100; // numbers of frames
 
     /// <summary>One of <see cref="DrawingLayers"/>; later layers cover earlier ones.</summary>
     public string Layer { get => layer; set => (layer, layersVersion) = (value, -1); }
@@ -13,8 +18,19 @@ public abstract class Renderer : Component, IDrawn
     public int Order { get; set; }
     public Color Tint { get; set; } = Color.White;
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
-    /// <summary>Drawn all in white, as when hit.</summary>
-    public bool Flash { get; set; }
+    /// <summary>Drawn all in white, as when hit. One that lasts, or comes again at once, is paler: the thing must stay to be seen under steady fire.</summary>
+    public bool Flash
+    {
+        get => flash;
+        set
+        {
+            if (flash == value) return;
+            flash = value;
+            if (!flash) flashEnded = Clock.FrameNumber;
+            else if (Clock.FrameNumber - flashEnded > ShortestFlashPause) flashBegan = Clock.FrameNumber;
+        }
+    }
+    float FlashAmount => Clock.FrameNumber - flashBegan < FullFlash ? 1 : PaleFlash;
     /// <summary>Drawn all in the colour of its tint, as a shadow.</summary>
     public bool Silhouette { get; set; }
     /// <summary>Adds its light to what lies below.</summary>
@@ -41,7 +57,7 @@ public abstract class Renderer : Component, IDrawn
             look.Additive |= material.Additive;
             look.Flash = material.FlashAmount;
         }
-        if (Flash) look.Flash = 1;
+        if (flash) look.Flash = FlashAmount;
         if (look.Flash >= 1) look.Tint = Color.White.WithAlpha(look.Tint.A);
         if (Silhouette) look.Flash = 1;
         Record(pass, look);

@@ -7,6 +7,7 @@ public partial class PlayersTankController
     const float PATH_DESTINATION_THRESHOLD = 0.05f;
     const float TorquePerQuarterTurn = 12;
     const float RollingDrag = 8; // of a tank that nobody drives
+    const float Mass = 1, PushingMass = 10; // the engine works harder against a load: else a heavy one would all but stop the tank
     const int SlowUpdates = 3; // after each step in which it pushes something
     const int STUCK_TICKER_MAX = 20; // physics steps
     const float ProgressPerStep = 0.025f;
@@ -38,6 +39,7 @@ public partial class PlayersTankController
     protected override void PhysicsUpdate()
     {
         if (Player.UseSimpleControls) CheckPathStuck();
+        baseRB.Mass = slowdownTicker > 0 ? PushingMass : Mass;
         bool driven = !PlayerDead && UpdateVelocityAndProcessPath();
         baseRB.Drag = driven ? 0 : RollingDrag; // a speed that is set must not be damped
         if (driven) RotateBodyToDirection(HasPath ? CurrentPath![0] - baseRB.Position : Gameplay.touchesController.MovementVector);
