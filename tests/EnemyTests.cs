@@ -168,6 +168,40 @@ public sealed class EnemyTests : IDisposable
         static int Destroyed() => GlobalCommons.Instance.globalGameStats.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed);
     }
 
+    [Theory]
+    [InlineData(machinegun, false)]
+    [InlineData(suicide, true)]
+    public void They_drive_round_pits_and_stop_once_their_weapon_reaches(WeaponTypes weapon, bool reachesPlayer)
+    {
+        const char pit = EditorCharsHolder.PitfallChar;
+        Start("999999999999", "900000000009", $"9000{pit}0000009", $"9400{pit}0000009", $"9000{pit}0000009", "900000000009", "999999999999");
+        var enemy = Spawn(weapon, 9, 3);
+        enemy.Alert(null, alertedByOther: true, null);
+        for (int frame = 0; frame < 60 * 8 && enemy.IsAlive(); frame++)
+        {
+            var at = enemy.tankBase!.Position2D;
+            Assert.DoesNotContain(PitfallTileController.allPitfallTiles, it => Vector2.Distance(it.Owner.Position2D, at) < 0.65f);
+            game.Frames(1);
+        }
+        Assert.Equal(reachesPlayer, !enemy.IsAlive());
+        if (!reachesPlayer) Assert.True(enemy.TimeSinceAttackedPlayer < 0.1f);
+    }
+
+    [Fact]
+    public void One_that_falls_into_a_pit_is_gone_without_coins_or_glory()
+    {
+        Start("999999999", "940000009", "999999999");
+        var (wounded, whole) = (Spawn(machinegun, 4, 1), Spawn(machinegun, 6, 1));
+        int bonuses = Level.enemiesTracker.bonuses.Count;
+        wounded.ApplyDamage(wounded.HpMax * 0.9f, DamageTypes.bulletDamage); // the fall alone kills it
+        Assert.True(wounded.ProcessPitfall() && whole.ProcessPitfall());
+        Assert.False(wounded.ProcessPitfall() || whole.ProcessPitfall());
+        whole.ApplyDamage(whole.HpMax, DamageTypes.bulletDamage); // too late
+        game.Run(0.7f);
+        Assert.False(wounded.IsAlive() || whole.IsAlive());
+        Assert.Equal((0, bonuses), (Enemies.Count, Level.enemiesTracker.bonuses.Count));
+    }
+
     [Fact]
     public void A_spawner_keeps_four_tanks_in_play_and_drops_the_coins_of_those_it_never_sent()
     {

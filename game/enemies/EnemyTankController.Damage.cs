@@ -20,7 +20,7 @@ public partial class EnemyTankController
     /// <summary>Everything that hurts it comes through here.</summary>
     public void ApplyDamage(float damage, DamageTypes damageType)
     {
-        if (hitPoints <= 0) return;
+        if (hitPoints <= 0 || IsFalling) return;
         if (HasPerk(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor!.SetOnFire(damage);
         SoundManager.instance.PlayEnemyHitSound(damageType);
         if (damageType != DamageTypes.fallDamage) ItemFlasher!.Flash(fromSelection: false);
@@ -87,7 +87,7 @@ public partial class EnemyTankController
     /// <summary>The player's hull touches this one. Kamikazes have waited for that.</summary>
     public void ProcessPlayerCollision()
     {
-        if (weaponController!.WeaponType != WeaponTypes.suicide || hitPoints <= 0 || Player.PlayerDead || PlayerInvisible) return;
+        if (!IsKamikaze || hitPoints <= 0 || Player.PlayerDead || PlayerInvisible) return;
         hitPoints = 0; // before the blast: what bursts in it must not kill it a second time
         float damage = EnemiesBalance.GetEnemyDamage(WeaponTypes.suicide) * (isBoss ? EnemiesBalance.bossDamageCoeff : 1);
         ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.enemy, fallbackCenter: null, DamageTypes.suicideEnemyDamage,

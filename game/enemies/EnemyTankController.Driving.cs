@@ -38,7 +38,7 @@ public partial class EnemyTankController
         if (!Reacts || IsFalling) return way.Length();
 
         float force = IsInAlertedState ? moveForceHurry : moveForceNormal;
-        float speed = weaponController!.WeaponType == WeaponTypes.suicide ? 1 : GlobalCommons.Instance.EnemiesSpeedCoefficitent;
+        float speed = IsKamikaze ? 1 : GlobalCommons.Instance.EnemiesSpeedCoefficitent;
         if (HasPerk(PerksState.PerkType.SlowEnemies)) speed *= PerksState.SlowEnemiesMultiplier;
         baseRB.AddForce(way.Unit() * force * speed);
         RotateBodyToDirection(way, force * 0.5f);

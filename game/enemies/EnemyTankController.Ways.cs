@@ -121,8 +121,8 @@ public partial class EnemyTankController
         var (own, player) = (HullPosition, PlayersHull.Position2D);
         if (AreThereAnyPitfallsNearby())
         {
-            float reach = weaponController!.EffectiveDistance + (enemyType == turret ? 1 : 0);
-            if (!playerVisionState || Vector2.Distance(own, player) >= reach) ChaseInvisiblePlayer(); // by a way around the pits
+            bool reaches = !IsKamikaze && playerVisionState && Vector2.Distance(own, player) < weaponController!.EffectiveDistance;
+            if (!reaches) ChaseInvisiblePlayer(); // by a way around the pits
             return;
         }
         if (!canMove) return;
@@ -143,6 +143,11 @@ public partial class EnemyTankController
         if (path.Count > astarPathIndexToUseForMovement)
         {
             MoveTo(path[astarPathIndexToUseForMovement], checkObstacles: false);
+            return;
+        }
+        if (IsKamikaze && playerVisionState)
+        {
+            MoveTo(PlayersHull.Position2D, checkObstacles: false); // the last step
             return;
         }
         // It is there, and the player is not.

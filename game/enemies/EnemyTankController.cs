@@ -40,6 +40,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     static bool HasPerk(PerksState.PerkType perk) => GameplayCommons.PerksState!.IsPerkActive(perk);
 
     Vector2 HullPosition => tankBase!.Position2D;
+    bool IsKamikaze => weaponController!.WeaponType == suicide;
     bool IsFalling => pitfallAnimationController.animationInProgress;
     /// <summary>It neither thinks nor moves. Fire thaws.</summary>
     bool Frozen => LevelState.IsFreezeActive && !ObjectOnFireProcessor!.IsOnFire;
@@ -170,7 +171,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         sightAngle = currentSightAngle * 1.5f;
 
         turretRotationFactorHurry = MathF.Min(5 + levelsBefore * 0.17f, 8) * EnemiesBalance.GetEnemyTurretSpeedFactor(weapon) * (isTurret ? 0.5f : 1);
-        moveForceHurry = weapon == suicide ? MathF.Min(35 + levelsBefore * 0.2f, 45) : MathF.Min(16 + levelsBefore * 0.4f, 30);
+        moveForceHurry = IsKamikaze ? MathF.Min(35 + levelsBefore * 0.2f, 45) : MathF.Min(16 + levelsBefore * 0.4f, 30);
         moneyToDispense = weapon == gold ? 0 : MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false) * (isBoss ? 3 : 1);
     }
 

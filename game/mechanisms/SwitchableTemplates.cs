@@ -34,5 +34,8 @@ static class SwitchableTemplates
     static SceneObject Bomb() => Thing("controlled-bomb", new ControlledBombController());
 
     [Template("Templates/Gameplay/PitfallTile")]
-    static SceneObject Pitfall() => Thing("pit", new PitfallTileController());
+    static SceneObject Pitfall() => new("PitfallTile", layer: "PitfallTile")
+    {
+        new SpriteRenderer("pit"), new BoxCollider(1) { Trigger = true }, new PitfallTileController(), // the collider is for enemies: they choose ways that it does not cross
+    };
 }
