@@ -34,7 +34,7 @@ public class PurchaseConfirmDialog : Component
     float inScale;
 
     static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static SoundManager Sounds => SoundManager.instance;
+    static SoundManager Sound => SoundManager.instance;
 
     public void InitializeDialog(int itemCost, int itemIndex, UpgradesMenuController upgradesMenuController, SceneObject upgradeItemToConfirm)
     {
@@ -104,7 +104,7 @@ public class PurchaseConfirmDialog : Component
     void ConfirmPurchaseButtonClick()
     {
         ControlsAnimator.BumpControl(ConfirmPurchaseButton.Owner);
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         CheckTutors();
         FadeOut(ProcessPurchase);
     }
@@ -112,13 +112,13 @@ public class PurchaseConfirmDialog : Component
     void UnavailablePurchaseButtonClick()
     {
         ControlsAnimator.BumpControl(ConfirmPurchaseButton.Owner);
-        Sounds.PlayNotAvailableSound();
+        Sound.PlayNotAvailableSound();
     }
 
     void CancelPurchaseButtonClick()
     {
         ControlsAnimator.BumpControl(CancelPurchaseButton.Owner);
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         CheckTutors();
         FadeOut(Close);
     }
@@ -127,7 +127,7 @@ public class PurchaseConfirmDialog : Component
     {
         if (!MenuWays.IsOpen(Scenes.GetShopSceneName)) return;
         ControlsAnimator.BumpControl(Owner.Need("ShopButton"));
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         upgradesMenuController.effectsSpawner.DisableAllParticles();
         MenuWays.GoTo(Scenes.GetShopSceneName);
     }
@@ -147,7 +147,7 @@ public class PurchaseConfirmDialog : Component
 
     void ProcessPurchase()
     {
-        Sounds.PlayShopBuySound();
+        Sound.PlayShopBuySound();
         if (itemIndex < 0) upgradesMenuController.ConfirmTankStatUpgrade(upgradeItemToConfirm);
         else upgradesMenuController.ConfirmWeaponItemPurchase(upgradeItemToConfirm);
         Close();

@@ -44,8 +44,8 @@ public partial class LevelSelectionMenuController : Component
         scrollSnap.GoToPage(lastSelectedScreen - 1, atOnce: true);
         InitializePageIndicators();
 
-        TellOnce(ref Player.ArenaUnlockedMessagePending, Templates.ArenaModeUnlockedMessage);
-        TellOnce(ref Player.SurvivalUnlockedMessagePending, Templates.SurvivalModeUnlockedMessage);
+        TellOnce(ref Player.ArenaUnlockedMessagePending, GlobalCommons.GameplayMode.ArenaLevel, Templates.ArenaModeUnlockedMessage);
+        TellOnce(ref Player.SurvivalUnlockedMessagePending, GlobalCommons.GameplayMode.SurvivalLevel, Templates.SurvivalModeUnlockedMessage);
         App.SaveGame();
         if (!ShowNewEditorItemsAvailableMessage) return;
         ShowNewEditorItemsAvailableMessage = false;
@@ -53,9 +53,9 @@ public partial class LevelSelectionMenuController : Component
         SoundManager.instance.PlayRewadWinSound();
     }
 
-    static void TellOnce(ref bool pending, TemplateInfo message)
+    static void TellOnce(ref bool pending, GlobalCommons.GameplayMode mode, TemplateInfo message)
     {
-        if (!pending) return;
+        if (!pending || !MenuWays.Exists(mode)) return;
         pending = false;
         SoundManager.instance.PlayRewadWinSound();
         MenuWays.Open(message);

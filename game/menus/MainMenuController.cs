@@ -16,7 +16,7 @@ public partial class MainMenuController : Component
 
     static GlobalCommons App => GlobalCommons.Instance;
     static GlobalGameStats Player => App.globalGameStats;
-    static SoundManager Sounds => SoundManager.instance;
+    static SoundManager Sound => SoundManager.instance;
 
     static bool ShopIsOpen => Purchaser.Instance.IsInitialized && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
 
@@ -122,7 +122,7 @@ public partial class MainMenuController : Component
 
     protected override void Update()
     {
-        if (MusicToggleFrameCounter > 0 && --MusicToggleFrameCounter == 0) Sounds.ToggleMusic(SoundManager.MusicType.MenusMusic);
+        if (MusicToggleFrameCounter > 0 && --MusicToggleFrameCounter == 0) Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
         if (checkShopEnable && ShopIsOpen)
         {
             ShopButton.Active = true;
@@ -143,7 +143,7 @@ public partial class MainMenuController : Component
 
     void PlayButtonClick()
     {
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         ControlsAnimator.PressControl(Owner.Need("PlayButton"));
         if (Player.TutorialCompleted) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         else StartTutorial();
@@ -152,7 +152,7 @@ public partial class MainMenuController : Component
     public void StartTutorial()
     {
         MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.tutorial_begin);
-        Sounds.FadeOutMusic();
+        Sound.FadeOutMusic();
         (App.SelectedLevel, App.gameplayMode) = (1, GlobalCommons.GameplayMode.TutorialLevel);
         MenuWays.GoTo(Scenes.SCENECODE_LOADING);
     }
@@ -161,7 +161,7 @@ public partial class MainMenuController : Component
     static void Bump(SceneObject button)
     {
         ControlsAnimator.BumpControl(button, 0.15f, -0.2f);
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
     }
 
     void ProcessEditorButtonClick()
@@ -197,18 +197,18 @@ public partial class MainMenuController : Component
     void InfoButtonClick()
     {
         MenuWays.Open(Templates.CreditsMenu);
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
     }
 
     void SettingsButtonClick()
     {
         MenuWays.Open(Templates.SettingsMenu);
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
     }
 
     void ProcessCloudSaveButtonClick()
     {
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         if (SocialWorker.SocialAuthenticated) MenuWays.Open(Templates.ICloudMenu);
         else SocialWorker.StartAuthenticationProcess();
     }
@@ -216,7 +216,7 @@ public partial class MainMenuController : Component
     void ProcessShopButtonClick()
     {
         if (!MenuWays.IsOpen(Scenes.GetShopSceneName)) return;
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         ControlsAnimator.PressControl(ShopButton);
         MenuWays.GoTo(Scenes.GetShopSceneName);
     }
@@ -226,7 +226,7 @@ public partial class MainMenuController : Component
     void ProcessTankPoppingModeButtonClick()
     {
         ControlsAnimator.BumpControl(TankPoppingModeButton);
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         if (baseRT == null)
         {
             baseRT = App.CanvasBoundsController.UIRectTransform;

@@ -21,9 +21,11 @@ static class MenuWays
         else TellClosed();
     }
 
+    public static bool Exists(GlobalCommons.GameplayMode mode) => !closedModes.Contains(mode);
+
     /// <summary>If it is not, the player is told.</summary>
     public static bool IsOpen(string scene) => IsOpen(Blueprints.KnowsScene(scene));
-    public static bool IsOpen(GlobalCommons.GameplayMode mode) => IsOpen(!closedModes.Contains(mode));
+    public static bool IsOpen(GlobalCommons.GameplayMode mode) => IsOpen(Exists(mode));
 
     static bool IsOpen(bool open)
     {

@@ -154,10 +154,10 @@ public partial class UpgradesMenuController
         bool isWeapon = buttonNamesToWeaponTypes.TryGetValue(button.Name, out var weapon);
         if (upgrade.Complete || isWeapon && PlayerBalance.LockedWeaponTypes.Contains(weapon))
         {
-            Sounds.PlayNotAvailableSound();
+            Sound.PlayNotAvailableSound();
             return;
         }
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         int item = isWeapon ? (int)weapon : button.Name == ArmorButton ? PurchaseConfirmDialog.armorIndex : PurchaseConfirmDialog.speedIndex;
         Templates.PurchaseConfirmDialog.Spawn(App.CanvasBoundsController.UIRectTransform).Need<PurchaseConfirmDialog>().InitializeDialog(upgrade.Price, item, this, button);
     }
@@ -176,7 +176,7 @@ public partial class UpgradesMenuController
             App.SaveGame();
             effectsSpawner.SpawnPurchaseEffect(button.Position);
         }
-        else Sounds.PlayNotAvailableSound();
+        else Sound.PlayNotAvailableSound();
         UpdateUpgradeButtons();
     }
 

@@ -14,7 +14,7 @@ public partial class UpgradesMenuController : Component
 
     static GlobalCommons App => GlobalCommons.Instance;
     static GlobalGameStats Player => App.globalGameStats;
-    static SoundManager Sounds => SoundManager.instance;
+    static SoundManager Sound => SoundManager.instance;
 
     protected override void Started()
     {
@@ -28,7 +28,7 @@ public partial class UpgradesMenuController : Component
         WeaponsScrollContentRT = Owner.Need<Rect>("WeaponsScrollContent");
         BindWays();
         BuildUpgradeButtons();
-        Sounds.ToggleMusic(SoundManager.MusicType.MenusMusic);
+        Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
         currentMoneyVal = Player.Money;
         UpdatePlayerFundsText();
         App.SaveGame();
@@ -56,16 +56,16 @@ public partial class UpgradesMenuController : Component
 
     void BindWays()
     {
-        Leads("PlayButton", () => Scenes.SCENECODE_LEVELSELECTION);
-        Leads("MenuButton", () => Scenes.SCENECODE_MAINMENU);
-        Leads("AchievementsButton", () => Scenes.SCENECODE_ACHIEVEMENTS);
+        Leads("PlayButton", Scenes.SCENECODE_LEVELSELECTION);
+        Leads("MenuButton", Scenes.SCENECODE_MAINMENU);
+        Leads("AchievementsButton", Scenes.SCENECODE_ACHIEVEMENTS);
         bool shopIsOpen = Purchaser.Instance.IsInitialized && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
         Owner.Need("ExclamationImage").Active = shopIsOpen && App.InappPromoEnabled;
-        if (shopIsOpen) Leads("ShopButton", () => Scenes.GetShopSceneName);
+        if (shopIsOpen) Leads("ShopButton", Scenes.GetShopSceneName);
         else
         {
             Owner.Need<Picture>("ShopButton").Sprite = Sprite.Need("tile-locked");
-            Bind("ShopButton", Sounds.PlayNotAvailableSound);
+            Bind("ShopButton", Sound.PlayNotAvailableSound);
         }
         Bind("TankColorButton", ProcessTankColorButtonClick);
         Bind("GamesButton", GamesButtonClick);
@@ -80,36 +80,36 @@ public partial class UpgradesMenuController : Component
 
     void Bind(string name, Action clicked) => Owner.Need<Button>(name).Clicked += clicked;
 
-    void Leads(string name, Func<string> scene) => Bind(name, () =>
+    void Leads(string name, string scene) => Bind(name, () =>
     {
-        if (!MenuWays.IsOpen(scene())) return;
+        if (!MenuWays.IsOpen(scene)) return;
         ControlsAnimator.PressControl(Owner.Need(name));
-        Leave(scene());
+        Leave(scene);
     });
 
     void Leave(string scene)
     {
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         effectsSpawner.DisableAllParticles();
         MenuWays.GoTo(scene);
     }
 
     static void TellClosed()
     {
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         MenuWays.TellClosed();
     }
 
     void ProcessTankColorButtonClick()
     {
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         ControlsAnimator.BumpControl(Owner.Need("TankColorButton"), 0.15f, -0.2f);
         MenuWays.Open(Templates.TankColorsMenu);
     }
 
     static void GamesButtonClick()
     {
-        Sounds.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         SocialWorker.StartAuthenticationProcess();
     }
 
