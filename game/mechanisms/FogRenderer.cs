@@ -1,7 +1,7 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// Draws the fog as one mesh: whole rows of covered cells as one piece, and a soft edge that reaches into the cells beside them.
+/// Draws the fog as one mesh: whole rows of equal cells as one piece, and a soft edge that reaches into the cells beside them.
 /// Only a frame in which something changed builds it anew.
 /// </summary>
 public class FogRenderer(int width, int height) : Component
@@ -85,22 +85,33 @@ public class FogRenderer(int width, int height) : Component
         soft.Mesh.Clear();
         secret.Mesh.Clear();
         for (int y = -1; y <= height; y++)
-            for (int x = -1; x <= width; x++)
+            for (int x = -1; x <= width;)
             {
                 int first = x;
-                while (ThicknessAt(x, y) == 1) x++;
-                if (x > first) AddRow(first, x, y);
-                AddEdge(x, y);
+                float thickness = ThicknessAt(x, y);
+                while (IsEven(x, y, thickness)) x++;
+                if (x > first) AddRow(first, x, y, thickness);
+                else AddEdge(x++, y);
             }
         if (secretRoomShown) return;
         foreach (var cover in covers)
             if (cover is { isSpecialCover: true }) AddVoid(cover.Cell);
     }
 
-    void AddRow(int from, int to, int y)
+    /// <summary>Has the whole cell that much fog? Then none of its neighbours has more that could reach into it.</summary>
+    bool IsEven(int x, int y, float thickness)
+    {
+        if (thickness == 0 || ThicknessAt(x, y) != thickness) return false;
+        if (thickness == 1) return true;
+        foreach (var (right, up) in neighbors)
+            if (ThicknessAt(x + right, y + up) > thickness) return false;
+        return true;
+    }
+
+    void AddRow(int from, int to, int y, float thickness)
     {
         soft.Mesh.AddRectangle((from - 0.5f) * Side, (y - 0.5f) * Side, (to - 0.5f) * Side, (y + 0.5f) * Side);
-        for (int i = 0; i < 4; i++) soft.Mesh.Colors.Add(thick);
+        for (int i = 0; i < 4; i++) soft.Mesh.Colors.Add(thick.WithAlpha(thickness));
     }
 
     /// <summary>A cell that has only some fog: what is left of its own, and what reaches over from its neighbours.</summary>
