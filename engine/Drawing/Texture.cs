@@ -25,8 +25,7 @@ public sealed class Texture : IDisposable
 
     public Texture(int width, int height, bool repeat = false)
     {
-        Pixels = new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        Pixels.Erase(SKColors.Transparent);
+        Pixels = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
         Repeat = repeat;
         int free = all.IndexOf(null);
         if (free < 0)

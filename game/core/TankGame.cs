@@ -25,6 +25,7 @@ public static class TankGame
     public static void Start(string scene = Scenes.SCENECODE_GAMELOADING)
     {
         Prepare();
+        Warmup.CompileInBackground(typeof(TankGame).Assembly, typeof(Stage).Assembly);
         Stage.Load(scene);
     }
 }

@@ -1,0 +1,27 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Bravura.Engine;
+
+/// <summary>The first call of a method waits until it is compiled. Doing that ahead saves the first level and the first fight their stutter.</summary>
+public static class Warmup
+{
+    /// <summary>Runs nothing of what it compiles, not even static initialisers.</summary>
+    public static void CompileInBackground(params Assembly[] assemblies) =>
+        new Thread(() => Array.ForEach(assemblies, Compile)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warmup" }.Start();
+
+    static void Compile(Assembly assembly)
+    {
+        const BindingFlags all = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+        try
+        {
+            foreach (var type in assembly.GetTypes())
+                foreach (var method in type.GetMembers(all).OfType<MethodBase>())
+                    if (!method.IsAbstract && !type.ContainsGenericParameters && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
+        catch (Exception)
+        {
+            // No harm: what is left is compiled when it is called.
+        }
+    }
+}
