@@ -122,7 +122,11 @@ public partial class EnemyTankController
     public void SetNewState(EnemyState newState, bool skipEmoticon = false)
     {
         float now = Clock.PhysicsTime;
-        if (newState is not (chasingVisiblePlayer or chasingInvisiblePlayer)) currentAstarPath = null;
+        if (newState is not (chasingVisiblePlayer or chasingInvisiblePlayer))
+        {
+            currentAstarPath = null;
+            DebugAstarDrawPath();
+        }
         if (currentState == lostPlayer) showQuestionMarkTimestamp = Never;
         if (newState is not (chasingInvisiblePlayer or spawning)) playerChasePoints.Clear();
 

@@ -168,7 +168,19 @@ public partial class EnemyTankController
         pendingPathRebuild = false;
         currentAstarPath = PlayerInvisible ? null : Level.PathController.GetPath(tankBase!.Position, target.AtZ(0), forcePassableForTarget: true,
             avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: true);
+        DebugAstarDrawPath();
         if (currentAstarPath == null) SetNewState(lostPlayer);
+    }
+
+    readonly List<SceneObject> drawnDebugPoints = [];
+
+    /// <summary>Shows those who work on the game which way it has chosen.</summary>
+    void DebugAstarDrawPath()
+    {
+        if (!DebugFlags.drawEnemiesPath || !GlobalCommons.IsDevMode) return;
+        foreach (var point in drawnDebugPoints) point.Destroy();
+        drawnDebugPoints.Clear();
+        foreach (var point in currentAstarPath ?? []) drawnDebugPoints.Add(Templates.debugPointTemplate.Spawn(point.AtZ(0)));
     }
 
     /// <summary>Points on the player's way here, -1 if there is none within so many steps.</summary>

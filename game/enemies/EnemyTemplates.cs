@@ -51,6 +51,9 @@ static class EnemyTemplates
         new FieldOfView { layerMask = LayerMasks.allObstacleTypesLayerMask },
     };
 
+    [Template("Templates/DebugPoint")]
+    static SceneObject DebugPoint() => new("DebugPoint") { new SpriteRenderer("path-dot") { Layer = SortingLayers.UpperHitEffects } };
+
     [Template("Templates/Spawners/EnemiesSpawner2D")]
     static SceneObject EnemiesSpawner() => new("EnemiesSpawner2D", layer: "EnemiesSpawner")
     {

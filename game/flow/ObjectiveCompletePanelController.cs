@@ -63,7 +63,7 @@ public class ObjectiveCompletePanelController : Component
     /// <summary>Part of every level.</summary>
     public static SceneObject Panel() => new("ObjectiveCompletePanelController")
     {
-        new Rect("C", 0, 130, 340, 130), new ObjectiveCompletePanelController(),
+        new Rect("C", 0, 146, 340, 130), new ObjectiveCompletePanelController(),
         new SceneObject("ObjectiveCompleteBackground")
         {
             new Rect("all"), new Group(), Looks.Panel(1),
