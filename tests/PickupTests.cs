@@ -72,7 +72,7 @@ public sealed class PickupTests : IDisposable
         game.Frames(3);
         Assert.Single(Level.enemiesTracker.bonuses);
         Tank.ApplyDamageAndCheckDead(Tank.MaxHP / 2, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
-        Level.enemiesTracker.bonuses[0].Touch(Tank.tankBase);
+        game.Frames(3); // it still stands there
         Assert.Empty(Level.enemiesTracker.bonuses);
         Assert.InRange(Tank.HPPercentage, 0.7f, 0.8f);
     }

@@ -25,6 +25,7 @@ public partial class BonusController
 
     protected override void ContactStarted(Contact contact) => Touch(contact.Other.Owner);
     protected override void TriggerEntered(Collider other) => Touch(other.Owner);
+    protected override void TriggerStayed(Collider other) => Touch(other.Owner); // who is hurt while he stands on refused health takes it
 
     internal void Touch(SceneObject other)
     {
