@@ -106,7 +106,9 @@ public class PortalController : Component
 
     void CheckRigidBodyCollisions(Body body, bool isPlayer)
     {
-        var near = RigidBodiesInProximity.Find(it => it.Body == body);
+        RigidBodyInProximityInfo? near = null;
+        foreach (var it in RigidBodiesInProximity)
+            if (it.Body == body) near = it;
         var way = Owner.Position2D - body.Owner.Position2D;
         float distance = way.Length();
         if (distance >= ATTRACT_MAGNITUDE)

@@ -101,7 +101,7 @@ public class PathController
             if (pit.IsAlive()) Change(GetMapPositionFromWorldCoords(pit.Owner.Position), 0);
     }
 
-    static bool StandsStill(Body? body) => body == null || body.Freeze.HasFlag(Freeze.Position);
+    static bool StandsStill(Body? body) => body == null || (body.Freeze & Freeze.Position) != 0;
 
     void Change(IntVector2 cell, byte cost)
     {
