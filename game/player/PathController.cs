@@ -63,9 +63,9 @@ public class PathController
 
     /// <summary>
     /// Points to drive to one after the other, or none. A target in a wall or tower can be reached if it is forced passable. Things that can be
-    /// pushed bar the way only if it avoids them. An optimised way cuts corners wherever the view is free.
+    /// pushed bar the way only if it avoids them. An optimised way cuts corners wherever the view is free. It is a new list, unless one is given to be filled.
     /// </summary>
-    public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget, bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls)
+    public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget, bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls, List<Vector2>? path = null)
     {
         if (Finder is not { } finder || gameplay.playersTankController is not { } tank) return null;
         var (start, end) = (GetMapPositionFromWorldCoords(from), GetMapPositionFromWorldCoords(to));
@@ -82,7 +82,8 @@ public class PathController
         changes.Clear();
         if (nodes == null) return null;
 
-        var path = new List<Vector2>(nodes.Count);
+        path ??= new(nodes.Count);
+        path.Clear();
         for (int i = Math.Max(0, nodes.Count - 2); i > 0; i--) path.Add(new IntVector2(nodes[i].X, nodes[i].Y).Position.XY()); // without the start
         path.Add(to.XY());
         return optimizePath ? OptimizePath(path, from.XY()) : path;
@@ -141,12 +142,14 @@ public class PathController
         return true;
     }
 
+    readonly List<Vector2> measured = []; // enemies ask in every frame how far it is
+
     /// <summary>Number of points of the player's way there, -1 without one.</summary>
     public int TrySetPathForPlayer(Vector2 point, bool forcePassableForTarget, bool forWalk, bool actuallySetPath, int maxSteps)
     {
         if (gameplay.playersTankController is not { } tank) return -1;
         if (actuallySetPath && gameplay.visibilityController is { } fog && fog.IsPointCovered(point.AtZ(0)) && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
-        if (GetPath(tank.tankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath, maxSteps, false) is not { } path) return -1;
+        if (GetPath(tank.tankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath, maxSteps, false, actuallySetPath ? null : measured) is not { } path) return -1;
         if (!actuallySetPath) return path.Count;
         if (tank.PitfallAnimationController.animationInProgress) return -1;
         tank.CurrentPath = path;
