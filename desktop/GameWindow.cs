@@ -11,7 +11,7 @@ sealed class GameWindow : IDisposable
     const int MostFramesToCatchUp = 4; // a slower machine slows the game down
 
     public readonly Gpu Gpu;
-    bool focused = true, minimised;
+    bool focused = true, minimised, closing;
 
     public GameWindow(StartOptions options)
     {
@@ -45,10 +45,9 @@ sealed class GameWindow : IDisposable
     {
         var clock = Stopwatch.StartNew();
         double due = 0; // seconds on that clock
-        while (!Raylib.WindowShouldClose() && !GameLoop.Quitting && shooting is not { Complete: true })
+        while (!closing && !GameLoop.Quitting && shooting is not { Complete: true })
         {
             TellState(watched: shooting == null);
-            WindowInput.Tell();
             bool keep = false;
             double now = clock.Elapsed.TotalSeconds;
             for (int i = 0; i < MostFramesToCatchUp && due <= now && !keep; i++, due += Clock.FrameLength)
@@ -64,15 +63,23 @@ sealed class GameWindow : IDisposable
                 if (keep) shooting!.Keep(Desktop.Gpu.Capture());
             }
             Raylib.EndDrawing(); // shows it and asks for input
+            Heed();
             WaitUntil(clock, due);
         }
         GameLoop.TellClosing();
     }
 
+    /// <summary>After each look for input, which forgets what the one before has found.</summary>
+    void Heed()
+    {
+        closing |= Raylib.WindowShouldClose();
+        WindowInput.Tell();
+    }
+
     /// <summary>Pictures are made as if somebody looked, even while another window has the focus.</summary>
     void TellState(bool watched)
     {
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+        if (Controls.Pressed(Key.F11)) Raylib.ToggleBorderlessWindowed();
         bool now = Raylib.IsWindowMinimized();
         if (now != minimised) GameLoop.TellPaused(minimised = now);
         now = Raylib.IsWindowFocused();
@@ -86,10 +93,15 @@ sealed class GameWindow : IDisposable
         if (!minimised && size.X > 0 && size.Y > 0) Screen.Size = size;
     }
 
-    static void WaitUntil(Stopwatch clock, double due)
+    /// <summary>Goes on listening meanwhile: a quick click can begin and end between two frames.</summary>
+    void WaitUntil(Stopwatch clock, double due)
     {
-        double left = due - clock.Elapsed.TotalSeconds;
-        if (left > 0.0015) Thread.Sleep((int)((left - 0.0015) * 1000)); // it may sleep a little longer
+        for (double left; (left = due - clock.Elapsed.TotalSeconds) > 0.0025;) // a sleep may last a little longer
+        {
+            Thread.Sleep(left > 0.006 ? 4 : 1);
+            Raylib.PollInputEvents();
+            Heed();
+        }
         while (clock.Elapsed.TotalSeconds < due) Thread.SpinWait(20);
     }
 

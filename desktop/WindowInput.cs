@@ -33,6 +33,7 @@ static class WindowInput
         Controls.SetPointer(new(mouse.X, Screen.Height - mouse.Y), Raylib.IsMouseButtonDown(MouseButton.Left));
         Controls.Wheel += Raylib.GetMouseWheelMove();
 
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press((KeyboardKey)key);
         foreach (var (from, to) in keys)
         {
             if (Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // held in a text it goes on pressing
@@ -43,5 +44,16 @@ static class WindowInput
         Controls.SetKey(Key.Alt, Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));
 
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) Controls.Typed += new Rune(letter);
+    }
+
+    /// <summary>It may have been released again already.</summary>
+    static void Press(KeyboardKey key)
+    {
+        foreach (var (from, to) in keys)
+        {
+            if (from != key) continue;
+            Controls.SetKey(to, false);
+            Controls.SetKey(to, true);
+        }
     }
 }
