@@ -8,6 +8,8 @@ static class WindowInput
 {
     static readonly (KeyboardKey From, Key To)[] keys = [.. Pairs()];
 
+    static int missedClicks;
+
     static IEnumerable<(KeyboardKey, Key)> Pairs()
     {
         for (int i = 0; i < 26; i++) yield return (KeyboardKey.A + i, Key.A + i);
@@ -29,8 +31,7 @@ static class WindowInput
 
     public static void Tell()
     {
-        var mouse = Raylib.GetMousePosition();
-        Controls.SetPointer(new(mouse.X, Screen.Height - mouse.Y), Raylib.IsMouseButtonDown(MouseButton.Left));
+        TellPointer();
         Controls.Wheel += Raylib.GetMouseWheelMove();
 
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press((KeyboardKey)key);
@@ -44,6 +45,17 @@ static class WindowInput
         Controls.SetKey(Key.Alt, Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));
 
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) Controls.Typed += new Rune(letter);
+    }
+
+    static void TellPointer()
+    {
+        var mouse = Raylib.GetMousePosition();
+        var at = new Vector2(mouse.X, Screen.Height - mouse.Y);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) missedClicks--;
+        if (missedClicks > 0 && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused()) Controls.SetPointer(at, down: true);
+        Controls.SetPointer(at, Raylib.IsMouseButtonDown(MouseButton.Left));
+        // Judged at the next look, when the window library has certainly heard of them too.
+        missedClicks = Math.Clamp(missedClicks, -1, 0) + QuickClicks.Count();
     }
 
     /// <summary>It may have been released again already.</summary>
