@@ -130,8 +130,8 @@ sealed class GameWindow : IDisposable
         bool noDisplay = line.Contains("65550") || line.Contains("65537") || line.Contains("Failed to initialize GLFW"), noOpenGl = line.Contains("65542") || line.Contains("65543") || line.Contains("65545");
         if (noDisplay || noOpenGl)
         {
-            Console.Error.WriteLine(noDisplay ? "There is no display to open a window on." : "There is no OpenGL 3.3 here to draw with.");
-            Console.Error.WriteLine("Pictures can be made without: ./play --headless --shot picture.png");
+            string reason = noDisplay ? "There is no display to open a window on" : "There is no OpenGL 3.3 here to draw with";
+            Console.Error.WriteLine(reason + ". Pictures can be made without: ./play --headless --shot picture.png");
             Environment.Exit(3);
         }
         if (level >= (int)TraceLogLevel.Error) Console.Error.WriteLine(line);

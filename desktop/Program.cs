@@ -56,7 +56,15 @@ static class Program
         do GameLoop.Frame(); // until the app is there
         while (Stage.SceneName is "" or Scenes.SCENECODE_GAMELOADING);
         if (options.Scene is not { } scene) return;
-        Stage.Load(scene);
+        try
+        {
+            Stage.Load(scene);
+        }
+        catch (MissingPartException wrong) // it lists those that exist
+        {
+            Console.Error.WriteLine(wrong.Message);
+            Environment.Exit(2);
+        }
         GameLoop.Frame();
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Bravura.Game;
 
 namespace Bravura.Desktop;
 
@@ -57,6 +58,7 @@ sealed class StartOptions
                 default: throw new FormatException($"Unknown option {name}. ./play --help lists them all");
             }
         }
+        if (options.Level is < 0 or > LevelsContainer.LevelsCount) throw new FormatException($"--level needs a number from 0 to {LevelsContainer.LevelsCount}");
         if (options.Headless && options.Shot == null) throw new FormatException("--headless needs --shot FILE.png");
         return options;
     }
