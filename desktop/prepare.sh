@@ -29,7 +29,7 @@ need() {
 
 need_system() {
     [ "$(uname)" = Linux ] || return 0
-    need libicu=libicuuc.so \
+    need ca-certificates=/etc/ssl/certs/ca-certificates.crt libicu=libicuuc.so \
         libgl1=libGL.so.1 libglx-mesa0=libGLX_mesa.so.0 \
         libx11-6=libX11.so.6 libxrandr2=libXrandr.so.2 libxinerama1=libXinerama.so.1 libxcursor1=libXcursor.so.1 libxi6=libXi.so.6 \
         libasound2=libasound.so.2 libfontconfig1=libfontconfig.so.1 \
