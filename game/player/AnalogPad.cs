@@ -44,7 +44,11 @@ public class AnalogPad
         knob.Owner.Position2D = TouchesController.GetWorldTouchPos(finger).XY();
     }
 
-    public void Stand(Vector2 center) => ground.Owner.Position2D = TouchesController.GetWorldTouchPos(center).XY();
+    public void Stand(Vector2 center)
+    {
+        ground.Owner.Position2D = TouchesController.GetWorldTouchPos(center).XY();
+        ground.Owner.Rotation = Camera.Main!.Owner.Rotation; // the view rolls over a dead tank
+    }
 
     public void Release()
     {

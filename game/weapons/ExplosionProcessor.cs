@@ -66,7 +66,7 @@ public static class ExplosionProcessor
                 if (trigger != ExplosionTrigger.player)
                 {
                     player.ApplyDamageAndCheckDead(damage, damageType);
-                    PushPlayer(collider.Owner, strength * direction);
+                    PushPlayer(player.GetRigidBody2D()!, strength * direction);
                 }
             }
             else if (victim.Obstacle != null || trigger != ExplosionTrigger.enemy)
@@ -81,13 +81,13 @@ public static class ExplosionProcessor
     }
 
     /// <summary>Moves the hull itself, so that a blast is felt at once; not again within a second.</summary>
-    static void PushPlayer(SceneObject hull, Vector2 strength)
+    static void PushPlayer(Body hull, Vector2 strength)
     {
         float since = Clock.PhysicsTime - LastTimePushedPlayer;
         if (since is >= 0 and <= PlayerPushInterval) return;
         LastTimePushedPlayer = Clock.PhysicsTime;
         var push = strength * PlayerPush;
-        hull.Position2D += push.Unit() * MathF.Min(push.Length(), LongestPlayerPush);
+        hull.Position += push.Unit() * MathF.Min(push.Length(), LongestPlayerPush);
     }
 
     /// <summary>What one sees and hears of a blast.</summary>
