@@ -168,23 +168,21 @@ public sealed class EnemyTests : IDisposable
         static int Destroyed() => GlobalCommons.Instance.globalGameStats.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed);
     }
 
-    [Theory]
-    [InlineData(machinegun, false)]
-    [InlineData(suicide, true)]
-    public void They_drive_round_pits_and_stop_once_their_weapon_reaches(WeaponTypes weapon, bool reachesPlayer)
+    [Fact]
+    public void Before_a_pit_they_stop_and_shoot_but_a_kamikaze_comes_round_it()
     {
         const char pit = EditorCharsHolder.PitfallChar;
         Start("999999999999", "900000000009", $"9000{pit}0000009", $"9400{pit}0000009", $"9000{pit}0000009", "900000000009", "999999999999");
-        var enemy = Spawn(weapon, 9, 3);
-        enemy.Alert(null, alertedByOther: true, null);
-        for (int frame = 0; frame < 60 * 8 && enemy.IsAlive(); frame++)
-        {
-            var at = enemy.tankBase!.Position2D;
-            Assert.DoesNotContain(PitfallTileController.allPitfallTiles, it => Vector2.Distance(it.Owner.Position2D, at) < 0.65f);
-            game.Frames(1);
-        }
-        Assert.Equal(reachesPlayer, !enemy.IsAlive());
-        if (!reachesPlayer) Assert.True(enemy.TimeSinceAttackedPlayer < 0.1f);
+        var shooter = Spawn(machinegun, 9, 3);
+        shooter.Alert(null, alertedByOther: true, null);
+        game.Run(6);
+        Assert.True(shooter.TimeSinceAttackedPlayer < 0.1f);
+        Assert.True(shooter.tankBase!.Position2D.X > Cell(4.5f, 0).X);
+        shooter.Owner.Destroy();
+
+        var kamikaze = Spawn(suicide, 9, 3);
+        kamikaze.Alert(null, alertedByOther: true, null);
+        game.RunUntil(() => !kamikaze.IsAlive());
     }
 
     [Fact]

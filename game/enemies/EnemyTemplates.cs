@@ -10,7 +10,7 @@ static class EnemyTemplates
     [Template("Templates/EnemyTank/EnemyTankBase2D")]
     static SceneObject EnemyTankBase() => new("EnemyTankBase2D", layer: "EnemyTankBase")
     {
-        new Body { Mass = 1, Drag = 8, AngularDrag = 15 }, new BoxCollider(0.8f), new EnemyTankBaseController(),
+        new Body { Mass = 1, Drag = 8, AngularDrag = 15 }, new BoxCollider(0.9f), new EnemyTankBaseController(),
         new SpriteRenderer { Layer = SortingLayers.Tanks, Shadow = 14, Side = 5 },
     };
 
