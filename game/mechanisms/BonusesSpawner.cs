@@ -60,7 +60,7 @@ public static class BonusesSpawner
         else Add(5, coinBonus);
         if (!IsNoMapRevealMode && Gameplay.visibilityController!.UncoverPercentage > 0.25f) Add(3, revealMapBonus);
         if (Gameplay.enemiesTracker.enemyControllers.Exists(enemy => IsNear(enemy.tankBase!.Position2D))) Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
-        Add(health switch { <= 0.1f => 27, <= 0.25f => 23, < 0.9f => 4, _ => 0 }, healthBonus);
+        Add(health switch { <= PlayersTankController.EXTREMELY_LOW_PLAYER_HP_TRESHHOLD => 27, <= PlayersTankController.LOW_PLAYER_HP_TRESHHOLD => 23, < 0.9f => 4, _ => 0 }, healthBonus);
         if (eligibleAmmo.Count > 0)
             for (int i = 0; i < 3; i++) Add(1, WeaponTypeToBonusType(Dice.Pick(eligibleAmmo)));
         return bag;

@@ -35,7 +35,6 @@ public class CameraController : Component
 
     public static void ProcessInit() { }
     public static float GetDPI() => Screen.Dpi;
-    public static float ScreenSizeInInches => Screen.Size.Length() / GetDPI();
     /// <summary>Half the height of the view: larger screens show more.</summary>
     public static float GetOrthoSize() => Math.Clamp(5 + (Screen.Height / GetDPI() - 2.48f) * 0.5162242f, MIN_ORTO_SIZE, 7);
 
