@@ -10,6 +10,7 @@ public static class GameLoop
 
     public static void Frame()
     {
+        Stage.IsFresh = false;
         Web.TellAnswers();
         Clock.NextFrame();
         Life.StartWaiting();

@@ -8,6 +8,8 @@ public static class Stage
 
     public static string SceneName { get; private set; } = "";
     internal static List<SceneObject> RootList => roots;
+    /// <summary>The scene has not run yet: nothing in it is ready to be seen.</summary>
+    internal static bool IsFresh { get; set; }
 
     /// <summary>A new scene stands: its components are created, none has started.</summary>
     public static event Action<string>? SceneActivated;
@@ -109,6 +111,7 @@ public static class Stage
         next = null;
         Clear(static root => !root.KeptAlive);
         SceneName = scene;
+        IsFresh = true;
         Clock.SceneBegins();
         var objects = Blueprints.BuildScene(scene);
         roots.AddRange(objects);
@@ -144,6 +147,7 @@ public static class Stage
         Clear(static _ => true);
         roots.Clear();
         next = null;
+        IsFresh = false;
         SceneName = "";
         SceneActivated = null;
     }

@@ -35,9 +35,10 @@ public static class Drawing
         if (low < drawn.Count && drawn[low].It == it) drawn.RemoveAt(low);
     }
 
-    /// <summary>The picture of this moment. The same pass is filled anew each time.</summary>
+    /// <summary>The picture of this moment. The same pass is filled anew each time; the last picture of a scene stays until the next one has run.</summary>
     public static Pass Record()
     {
+        if (Stage.IsFresh) return pass;
         Atlas.FitScreen();
         do
         {

@@ -28,6 +28,7 @@ public class TileFlyIn : Component
     int updateCounter, destroyDelayFrames;
     bool playedSound, finishImmediately, tileSetIn;
 
+    protected override void Created() => Owner.GetBelow<SpriteRenderer>()!.Alpha = 0; // not even seen in the frame in which it is placed
     protected override void Started() => TryBaseInit();
 
     /// <summary>Waits for the player's tank: the view is on it, and decides who needs to fly at all.</summary>
@@ -35,7 +36,6 @@ public class TileFlyIn : Component
     {
         if (GameplayCommons.instance?.playersTankController == null) return;
         tileSr = Owner.GetBelow<SpriteRenderer>()!;
-        tileSr.Alpha = 0;
     }
 
     protected override void Update()
