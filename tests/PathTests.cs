@@ -69,7 +69,8 @@ public class PathTests
         game.Tap(Camera.Main.WorldToScreen(new Vector3(1, 1, 0) * GlobalCommons.GRID_SIZE));
         Assert.Null(Level.touchesController.ForceSelectedEntity);
         game.RunUntil(() => !Tank.HasPath, atMost: 3);
-        Assert.Equal(0, Vector2.Distance(Tank.tankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.1f);
+        game.Frames(3); // it comes to a stand
+        Assert.Equal(0, Vector2.Distance(Tank.tankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.06f);
     }
 
     static List<bool> Cells() => [.. Enumerable.Range(0, 48).Select(i => Level.PathController.IsGridItemPassable(new(i % 8, i / 8)))];
@@ -79,9 +80,9 @@ public class PathTests
     {
         using var game = new HeadlessGame();
         game.StartLevel("99999999", "90000009", "94001509", "90000009", "99999999");
+        Level.levelStateController.FreezeEnemies(); // else they shoot the wall down
         game.Run(0.5f);
         foreach (var enemy in Level.enemiesTracker.enemyControllers) enemy.Owner.Destroy(); // the first ones come at once
-        Level.levelStateController.FreezeEnemies();
         var spawner = Stage.First<EnemySpawnerController>()!;
         Assert.Null(Aim()); // a wall stands between, even if it can be broken
 
