@@ -48,4 +48,13 @@ public sealed class FogTests : IDisposable
         Assert.Equal(0, Fog.UncoverPercentage);
         Assert.False(Covered(20, 1));
     }
+
+    [Fact]
+    public void A_whole_level_that_fades_in_at_once_is_drawn_in_few_pieces()
+    {
+        game.StartLevel([.. Enumerable.Repeat(new string('9', 40), 20), $"94{new string('0', 37)}9", .. Enumerable.Repeat(new string('9', 40), 19)]);
+        Fog.UncoverPortion(0, 100, 0, 100);
+        game.Frames(2);
+        Assert.InRange(Stage.Find<MeshRenderer>("Fog")!.Mesh.Points.Count, 1, 8000); // 40,000 took three frames' time
+    }
 }

@@ -63,6 +63,19 @@ public sealed class LevelTests : IDisposable
         Assert.Empty(Stage.All<TileFlyIn>());
     }
 
+    [Fact]
+    public void Nobody_sees_a_level_before_it_flies_in()
+    {
+        game.StartLevel();
+        int shown = Drawing.Record().Count;
+        Stage.Load(Scenes.SCENECODE_GAMEPLAY);
+        game.Frames(1);
+        Assert.Equal(shown, Drawing.Record().Count); // the last picture stays until the new level has run
+        game.Frames(1);
+        Assert.NotEmpty(Stage.All<TileFlyIn>());
+        Assert.All(Stage.All<TileFlyIn>(), tile => Assert.Equal(0, tile.Owner.GetBelow<SpriteRenderer>()!.Alpha));
+    }
+
     [Theory]
     [InlineData(1, "summer")]
     [InlineData(2, "desert")]
