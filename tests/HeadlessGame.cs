@@ -39,8 +39,13 @@ public sealed class HeadlessGame : IDisposable
     string? film;
     int framesBetweenPictures, framesToNextPicture;
 
-    /// <summary>From now on keeps a picture every so many seconds. The test's end saves them side by side in this PNG file.</summary>
-    public void Film(string file, float every) => (film, framesBetweenPictures) = (file, (int)(every / Clock.FrameLength));
+    /// <summary>From now on keeps a picture every so many seconds. The next film or the test's end saves them side by side in this PNG file.</summary>
+    public void Film(string? file, float every = 1)
+    {
+        if (film != null && pictures.Count > 0) FilmStrip.Save(pictures, film);
+        pictures.Clear();
+        (film, framesBetweenPictures, framesToNextPicture) = (file, (int)(every / Clock.FrameLength), 0);
+    }
 
     void TakePicture()
     {
@@ -143,7 +148,7 @@ public sealed class HeadlessGame : IDisposable
 
     public void Dispose()
     {
-        if (film != null) FilmStrip.Save(pictures, film);
+        Film(null);
         GameLoop.Reset(); // what ends now may log errors too
         Log.Written -= Hear;
         foreach (var part in expected) Assert.True(errors.RemoveAll(error => error.Contains(part)) > 0, $"No error was logged with '{part}'");

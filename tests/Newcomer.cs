@@ -4,13 +4,14 @@ namespace Bravura.Tests;
 
 /// <summary>
 /// Plays a level with keys and mouse like somebody who has just learnt them: drives to the nearest enemy or crate, breaks the walls in between,
-/// and shoots what comes into sight, sidestepping. Between levels it buys what it can. The slower it thinks and the farther it aims beside the target, the clumsier it is.
+/// and shoots what comes into sight, sidestepping. Badly hurt, it backs off. Between levels it buys what it can. The slower it thinks and the farther it aims beside the target, the clumsier it is.
 /// </summary>
 /// <param name="thinkingTime">Seconds from one decision to the next.</param>
 /// <param name="aimError">Degrees to both sides.</param>
 public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float aimError = 10, int seed = 1)
 {
     const float Reach = 5.5f, Comfortable = 3;      // world units
+    const float Worrying = 0.4f;                    // of its health: it keeps away
     const int WallCost = 6, BarrelCost = 40;
 
     readonly Random random = new(seed); // its own: the game's chances stay as they are
@@ -80,7 +81,7 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float
         {
             var towards = foe.Position2D - Position;
             aim = Position + towards.Rotate((float)(random.NextDouble() * 2 - 1) * aimError);
-            float tooFar = towards.Length() - Comfortable;
+            float tooFar = towards.Length() - (Tank.HPPercentage < Worrying ? Reach : Comfortable);
             drive = MathF.Abs(tooFar) > 1 ? towards * MathF.Sign(tooFar) : towards.Rotate(random.Next(2) == 0 ? 90 : -90);
         }
         else FindWay();
@@ -91,7 +92,7 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float
     static bool IsInView(SceneObject foe) => Distance(foe) < Reach && GlobalCommons.Instance.IsOnScreen(foe.Position)
         && !Physics.RayCast(Position, foe.Position2D - Position, Distance(foe), LayerMasks.allObstacleTypesLayerMask, out _);
 
-    /// <summary>To the nearest enemy, or a crate that lies about; what stands in the way is shot if it breaks.</summary>
+    /// <summary>To the nearest enemy, crate in sight or pickup; what stands in the way is shot if it breaks.</summary>
     void FindWay()
     {
         var rows = Level.currentLevel;
@@ -109,7 +110,8 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float
 
         var finder = new PathFinder(grid, new() { Diagonals = false, HeuristicEstimate = 1 });
         var crates = obstacles.Values.Where(it => it.destructableObstacleType == DestructableObstacleTypes.bonusCrate && !Level.visibilityController!.IsPointCovered(it.Owner.Position)).Select(it => it.Owner);
-        var steps = Foes.Concat(crates).Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
+        var pickups = Level.enemiesTracker.bonuses.Where(it => it.bonusType != BonusController.BonusType.bombBonus && (it.bonusType != BonusController.BonusType.healthBonus || Tank.HPPercentage < 1)).Select(it => it.Owner);
+        var steps = Foes.Concat(crates).Concat(pickups).Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
         if (steps == null) return;
         steps.Reverse();
         foreach (var step in steps.Skip(1).Take(4))

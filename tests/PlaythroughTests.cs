@@ -6,6 +6,7 @@ namespace Bravura.Tests;
 /// <summary>
 /// A newcomer plays the campaign from a fresh profile, with upgrades from what it has earned. The usual check is short; for the balance of
 /// all levels, run it ten times from different seeds: "PLAYTHROUGHS=10 dotnet test tests --filter Playthrough --logger 'console;verbosity=detailed'".
+/// The first of them leaves film strips of its levels in "shots" beside the tests.
 /// </summary>
 public class PlaythroughTests(ITestOutputHelper output)
 {
@@ -20,21 +21,21 @@ public class PlaythroughTests(ITestOutputHelper output)
     {
         bool isLong = int.TryParse(Environment.GetEnvironmentVariable("PLAYTHROUGHS"), out int runs);
         var tries = new List<Try>();
-        for (int run = 1; run <= Math.Max(runs, 1); run++) Play(run, isLong ? Levels : 3, tries);
+        for (int run = 1; run <= Math.Max(runs, 1); run++) Play(run, isLong ? Levels : 3, tries, filmed: isLong && run == 1);
         foreach (var level in tries.GroupBy(it => it.Level).OrderBy(level => level.Key))
         {
             var first = level.Where(it => it.Number == 1).ToList();
             var won = level.Where(it => it.Result.Won).ToList();
             output.WriteLine($"Level {level.Key,2}: won at once {first.Count(it => it.Result.Won)} of {first.Count}, {level.Count()} tries, {Mean(level, it => it.Result.Seconds):0} s, "
                 + $"health left {Mean(won, it => it.Result.HealthLeft):0%}, {Mean(won, it => it.Coins):0} coins, next upgrade {Mean(won, it => it.NextPrice):0}");
-            foreach (var lost in level.Where(it => !it.Result.Won)) output.WriteLine($"    lost {lost}");
+            foreach (var lost in level.Where(it => !it.Result.Won)) output.WriteLine($"    run {lost.Run} lost after {lost.Result.Seconds:0} s, {lost.Result.Left.Count(c => c == ',') + 1} foes left");
         }
         Assert.All(tries.GroupBy(it => it.Level), level => Assert.Contains(level, it => it.Result.Won));
     }
 
     static float Mean(IEnumerable<Try> tries, Func<Try, float> value) => tries.Select(value).DefaultIfEmpty().Average();
 
-    static void Play(int run, int levels, List<Try> tries)
+    static void Play(int run, int levels, List<Try> tries, bool filmed)
     {
         using var game = new HeadlessGame(run);
         game.Boot();
@@ -44,6 +45,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             Newcomer.Shop();
             int money = Player.Money;
             game.StartLevel(level);
+            if (filmed) game.Film(number > 1 ? null : Path.Combine(AppContext.BaseDirectory, "shots", $"level-{level}.png"), every: 2);
             var result = new Newcomer(game, seed: run).ClearLevel(atMost: 300);
             if (result.Won || result.HealthLeft == 0) game.RunUntil(() => Stage.All<LevelResultsController>().Any(), atMost: 30);
             game.Run(0.1f);
