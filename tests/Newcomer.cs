@@ -8,7 +8,7 @@ namespace Bravura.Tests;
 /// </summary>
 /// <param name="thinkingTime">Seconds from one decision to the next.</param>
 /// <param name="aimError">Degrees to both sides.</param>
-public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.4f, float aimError = 10, int seed = 1)
+public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float aimError = 12, int seed = 1)
 {
     const float Reach = 5.5f, Comfortable = 3;      // world units
     const float Worrying = 0.4f;                    // of its health: it keeps away

@@ -28,7 +28,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             var won = level.Where(it => it.Result.Won).ToList();
             output.WriteLine($"Level {level.Key,2}: won at once {first.Count(it => it.Result.Won)} of {first.Count}, {level.Count()} tries, {Mean(level, it => it.Result.Seconds):0} s, "
                 + $"health left {Mean(won, it => it.Result.HealthLeft):0%}, {Mean(won, it => it.Coins):0} coins, next upgrade {Mean(won, it => it.NextPrice):0}");
-            foreach (var lost in level.Where(it => !it.Result.Won)) output.WriteLine($"    run {lost.Run} lost after {lost.Result.Seconds:0} s, {lost.Result.Left.Count(c => c == ',') + 1} foes left");
+            foreach (var lost in level.Where(it => !it.Result.Won)) output.WriteLine($"    run {lost.Run} lost after {lost.Result.Seconds:0} s, {lost.Result.Left.Split(", E").Length} foes left");
         }
         Assert.All(tries.GroupBy(it => it.Level), level => Assert.Contains(level, it => it.Result.Won));
     }
@@ -44,10 +44,13 @@ public class PlaythroughTests(ITestOutputHelper output)
         {
             Newcomer.Shop();
             int money = Player.Money;
+            Dice.Seed(100 * run + 10 * number + level); // how many frames the start took must not matter
             game.StartLevel(level);
             if (filmed) game.Film(number > 1 ? null : Path.Combine(AppContext.BaseDirectory, "shots", $"level-{level}.png"), every: 2);
             var result = new Newcomer(game, seed: run).ClearLevel(atMost: 300);
-            if (result.Won || result.HealthLeft == 0) game.RunUntil(() => Stage.All<LevelResultsController>().Any(), atMost: 30);
+            bool stuck = !result.Won && result.HealthLeft > 0;
+            if (stuck) Painter.Save(Painter.Shot(), Path.Combine(AppContext.BaseDirectory, "shots", $"stuck-in-level-{level}.png"));
+            else game.RunUntil(() => Stage.All<LevelResultsController>().Any(), atMost: 30);
             game.Run(0.1f);
             tries.Add(new(run, level, number, result, Player.Money - money, Newcomer.NextUpgrade().Price));
             if (result.Won) (level, number) = (level + 1, 0);
