@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Bravura.Game.BonusController.BonusType;
 
 namespace Bravura.Tests;
 
@@ -20,7 +21,10 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
     Vector2 drive;
     Vector2? aim;
 
-    public record Result(bool Won, float Seconds, float HealthLeft, string Left);
+    public record Result(bool Won, float Seconds, float HealthLeft, string Left)
+    {
+        public bool IsOver => Won || HealthLeft == 0;
+    }
 
     static GameplayCommons Level => GameplayCommons.Instance;
     static PlayersTankController Tank => Level.playersTankController;
@@ -110,7 +114,12 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
 
         var finder = new PathFinder(grid, new() { Diagonals = false, HeuristicEstimate = 1 });
         var crates = obstacles.Values.Where(it => it.destructableObstacleType == DestructableObstacleTypes.bonusCrate && !Level.visibilityController!.IsPointCovered(it.Owner.Position)).Select(it => it.Owner);
-        var pickups = Level.enemiesTracker.bonuses.Where(it => it.bonusType != BonusController.BonusType.bombBonus && (it.bonusType != BonusController.BonusType.healthBonus || Tank.HPPercentage < 1)).Select(it => it.Owner);
+        var pickups = Level.enemiesTracker.bonuses.Where(IsWanted).Select(it => it.Owner).ToList();
+        if (pickups.Find(it => Cell(it) == Cell(Tank.tankBase)) is { } near)
+        {
+            way.Enqueue(near.Position2D);
+            return;
+        }
         var steps = Foes.Concat(crates).Concat(pickups).Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
         if (steps == null) return;
         steps.Reverse();
@@ -121,12 +130,23 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
             {
                 var at = obstacle.Owner.Position2D;
                 bool inView = !Physics.RayCast(Position, at - Position, Reach, LayerMasks.allObstacleTypesLayerMask, out var hit) || hit.Collider.Owner == obstacle.Owner;
-                if (inView) aim = at;
-                if (inView || way.Count == 0) return;
+                if (inView || way.Count == 0) // close up, a ray may begin in it
+                {
+                    aim = at;
+                    return;
+                }
             }
             way.Enqueue(cell.Position.XY());
         }
     }
+
+    /// <summary>Coins come by themselves.</summary>
+    static bool IsWanted(BonusController it) => it.bonusType switch
+    {
+        bombBonus or bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus => false,
+        healthBonus => Tank.HPPercentage < 1,
+        _ => true,
+    };
 
     static IntVector2 Cell(SceneObject it) => PathController.GetMapPositionFromWorldCoords(it.Position);
 

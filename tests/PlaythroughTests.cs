@@ -48,12 +48,37 @@ public class PlaythroughTests(ITestOutputHelper output)
             game.StartLevel(level);
             if (filmed) game.Film(number > 1 ? null : Path.Combine(AppContext.BaseDirectory, "shots", $"level-{level}.png"), every: 2);
             var result = new Newcomer(game, seed: run).ClearLevel(atMost: 300);
-            bool stuck = !result.Won && result.HealthLeft > 0;
-            if (stuck) Painter.Save(Painter.Shot(), Path.Combine(AppContext.BaseDirectory, "shots", $"stuck-in-level-{level}.png"));
-            else game.RunUntil(() => Stage.All<LevelResultsController>().Any(), atMost: 30);
+            if (result.IsOver) WaitForResults(game);
+            else Painter.Save(Painter.Shot(), Path.Combine(AppContext.BaseDirectory, "shots", $"stuck-in-level-{level}.png"));
             game.Run(0.1f);
             tries.Add(new(run, level, number, result, Player.Money - money, Newcomer.NextUpgrade().Price));
             if (result.Won) (level, number) = (level + 1, 0);
         }
     }
+
+    /// <summary>All 105 levels in one session, with all weapons in turn. "ENDURANCE=60" goes on for so many minutes of the game.</summary>
+    [Fact]
+    public void Playing_on_and_on_needs_no_more_memory()
+    {
+        bool isLong = float.TryParse(Environment.GetEnvironmentVariable("ENDURANCE"), out float minutes);
+        using var game = new HeadlessGame();
+        game.Boot();
+        Player.MaximizeProgressValues();
+        var weapons = Enum.GetValues<WeaponTypes>().Where(weapon => !PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains((int)weapon)).ToList();
+        long before = 0;
+        for (int round = 1; isLong ? Clock.PhysicsTime < 60 * minutes : round <= 2 * Levels; round++)
+        {
+            game.StartLevel((round - 1) % LevelsContainer.LevelsCount + 1);
+            GameplayCommons.Instance.weaponsController.SelectWeapon(weapons[round % weapons.Count], playSound: false);
+            var result = new Newcomer(game, seed: round).ClearLevel(atMost: isLong ? 100 : 1);
+            if (result.IsOver) WaitForResults(game);
+            if (round % Levels != 0) continue;
+            long used = GC.GetTotalMemory(forceFullCollection: true);
+            output.WriteLine($"{round} levels, {Clock.PhysicsTime / 60:0} min: {used / 1e6:0.0} MB");
+            if (round == Levels) before = used; // by now everything has been loaded once
+            else Assert.InRange(used, 0, before + 10_000_000);
+        }
+    }
+
+    static void WaitForResults(HeadlessGame game) => game.RunUntil(() => Stage.All<LevelResultsController>().Any(), atMost: 30);
 }
