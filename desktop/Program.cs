@@ -23,7 +23,11 @@ static class Program
         }
 
         Screen.Size = options.Size;
-        if (options.Seed is { } seed) Dice.Seed(seed);
+        if (options.Seed is { } seed)
+        {
+            Dice.Seed(seed);
+            Clock.Wall = new FrameTime(DateTimeOffset.Now);
+        }
         var shooting = options.Shot == null ? null : new Shooting(options);
         if (options.Headless)
         {

@@ -11,6 +11,7 @@ public sealed class HeadlessGame : IDisposable
     public HeadlessGame(int seed = 1)
     {
         GameLoop.Reset(seed);
+        Clock.Wall = new FrameTime(DateTimeOffset.UnixEpoch.AddYears(50));
         TankGame.Prepare(); // each time: an earlier test may have changed the tuning or the language
         Blueprints.Read(typeof(HeadlessGame).Assembly);
         PhysicsLayers.InitializePhysicsLayers();

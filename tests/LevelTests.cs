@@ -250,6 +250,31 @@ public sealed class LevelTests : IDisposable
         Assert.Null(Stage.Find("PauseItems"));
     }
 
+    [Fact]
+    public void The_same_seed_gives_the_same_game()
+    {
+        static string Play()
+        {
+            using var game = new HeadlessGame(seed: 3);
+            game.StartLevel(5);
+            return $"{new Newcomer(game).ClearLevel(atMost: 20)} {Dice.Value}";
+        }
+        Assert.Equal(Play(), Play());
+    }
+
+    [Fact]
+    public void The_back_key_pauses_and_goes_on()
+    {
+        game.Boot();
+        game.StartLevel();
+        game.Run(1);
+        game.Press(Key.Escape);
+        Assert.True(GameplayCommons.Instance.GamePaused);
+        game.Run(0.5f);
+        game.Press(Key.Escape);
+        Assert.False(GameplayCommons.Instance.GamePaused);
+    }
+
     [Theory]
     [InlineData(TileMap.TilesType.SummerTiles, 0.39f, true, EffectsSpawner.EffectsSpawnerPreset.GameplayWithStormyWindNoLeaves)]
     [InlineData(TileMap.TilesType.SummerTiles, 0.7f, true, EffectsSpawner.EffectsSpawnerPreset.GameplayWithRain)]

@@ -7,6 +7,8 @@ public sealed class Button : Component
     public Button(Action clicked) => Clicked += clicked;
 
     public bool Interactable { get; set; } = true;
+    /// <summary>The back key clicks it too, while nothing covers it.</summary>
+    public bool TakesBackKey { get; set; }
     /// <summary>A finger that began on it is still down and over it.</summary>
     public bool Pressed { get; internal set; }
     public event Action? Clicked;

@@ -87,8 +87,11 @@ public static class Taps
             }
             else if (presses.Find(press => press.Id == touch.Id) is { } press) GoOn(press, touch);
         }
+        if (Controls.BackPressed) Stage.All<Button>().Find(button => button.TakesBackKey && CanReach(button))?.Click();
         if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below) Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel);
     }
+
+    static bool CanReach(Button button) => Top(button.Owner.Need<Rect>().ScreenPosition) is { } top && Above<Button>(top.Owner) == button;
 
     static bool StillDown(Press press)
     {

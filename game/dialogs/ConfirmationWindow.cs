@@ -35,6 +35,7 @@ public class ConfirmationWindow : Component
         {
             Arm(yesButton, request.YesEvent);
             Arm(noButton, request.NoEvent);
+            noButton.Need<Button>().TakesBackKey = true;
         });
     }
 

@@ -43,6 +43,7 @@ public class PurchaseConfirmDialog : Component
         ConfirmPurchaseButton = Owner.Need<Button>("ConfirmPurchaseButton");
         CancelPurchaseButton = Owner.Need<Button>("CancelPurchaseButton");
         CancelPurchaseButton.Clicked += CancelPurchaseButtonClick;
+        CancelPurchaseButton.TakesBackKey = true;
         var shopButton = Owner.Need<Button>("ShopButton");
         shopButton.Clicked += ShopButtonClick;
 

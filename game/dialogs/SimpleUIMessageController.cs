@@ -25,6 +25,7 @@ public class SimpleUIMessageController : Component
         LocalizedText.ApplyArabicFixToTextComponent(messageText);
         messageText.Need<Label>().Alpha = 0;
         okButton = Owner.Need("OKButton");
+        okButton.Need<Button>().TakesBackKey = true;
         okButton.Need<Group>().Alpha = 0;
 
         group = Owner.Need<Group>();

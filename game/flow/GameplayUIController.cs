@@ -43,6 +43,7 @@ public partial class GameplayUIController : Component
     void StartButtons()
     {
         pauseButtonImage = Arm("PauseButton", PauseButtonClick);
+        pauseButtonImage.Owner.Need<Button>().TakesBackKey = true;
         bulletTimeButtonImage = Arm("BulletTimeButton", ProcessBulletTimeButtonClick);
         airstrikeButtonImage = Arm("AirstrikeButton", ProcessAirstrikeButtonClick);
         enemiesVisionButtonImage = Arm("EnemiesVisionButton", ProcessEnemiesVisionButtonClick);

@@ -22,6 +22,7 @@ public class PauseMenuController : Component
         muteMusicButton = Owner.Need<Picture>("MuteMusicButton");
         muteSoundButton = Owner.Need<Picture>("MuteSoundButton");
         Owner.Need<Button>("ResumeButton").Clicked += ResumeButtonClick;
+        Owner.Need<Button>("ResumeButton").TakesBackKey = true;
         Owner.Need<Button>("RestartButton").Clicked += RestartButtonClick;
         Owner.Need<Button>("ExitToMenuButton").Clicked += ExitToMenuButtonClick;
         if (Mode == GameplayMode.TutorialLevel) Owner.Need("RestartButton").Active = Owner.Need("ExitToMenuButton").Active = false;

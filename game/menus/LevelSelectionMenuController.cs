@@ -192,7 +192,7 @@ public partial class LevelSelectionMenuController : Component
 
     void BindButtons()
     {
-        Bind("MenuButton", MenuButtonClick);
+        Bind("MenuButton", MenuButtonClick).Need<Button>().TakesBackKey = true;
         Bind("LevelEditorButton", EditorButtonClick);
         customLevelButton = Bind("CustomLevelButton", CustomLevelButtonClick);
         Bind("CustomLevelButton2", CustomLevelButtonClick);

@@ -58,6 +58,7 @@ public partial class UpgradesMenuController : Component
     {
         Leads("PlayButton", Scenes.SCENECODE_LEVELSELECTION);
         Leads("MenuButton", Scenes.SCENECODE_MAINMENU);
+        Owner.Need<Button>("MenuButton").TakesBackKey = true;
         Leads("AchievementsButton", Scenes.SCENECODE_ACHIEVEMENTS);
         bool shopIsOpen = Purchaser.Instance.IsInitialized && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
         Owner.Need("ExclamationImage").Active = shopIsOpen && App.InappPromoEnabled;
