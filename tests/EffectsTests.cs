@@ -188,7 +188,7 @@ public class EffectsTests
         Assert.InRange(drops.Rate, 600, 999);
         Assert.Equal((int)drops.Rate / 6, fall.Rate);
 
-        level.playersTankController.tankBase!.Position2D += new Vector2(3, 0);
+        level.playersTankController.tankBase.Position2D += new Vector2(3, 0);
         game.Run(0.5f);
         Assert.True(effects.WeatherSystemActive && level.isRaining && drops.Count > 0);
         Assert.Equal(Camera.Main!.Owner.Position.X, drops.Owner.Position.X, 0.2f);

@@ -71,7 +71,7 @@ public sealed class EnemyTests : IDisposable
         Start("99999999", "94000009", "99999999", "90000009", "99999999");
         float hitPoints = EnemiesBalance.GetEnemyHP(weapon) * (type == turret ? GlobalBalance.turretHPCoeff : 1) * EnemiesBalance.BossHPCoeff;
         var boss = Spawn(weapon, 3, 1, type, isBoss: true);
-        Assert.Equal((hitPoints, strongWeapon), (boss.HpMax, boss.weaponController!.BossWeapon));
+        Assert.Equal((hitPoints, strongWeapon), (boss.HpMax, boss.weaponController.BossWeapon));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class EnemyTests : IDisposable
         game.RunUntil(() => enemy.CurrentState == moving);
         game.RunUntil(() => enemy.CurrentState == idling);
 
-        Player.tankBase.Position2D = enemy.tankBase!.Position2D + enemy.tankTurret!.Up * 0.5f + Vector2.UnitX;
+        Player.tankBase.Position2D = enemy.tankBase.Position2D + enemy.tankTurret.Up * 0.5f + Vector2.UnitX;
         game.RunUntil(() => enemy.CurrentState == chasingVisiblePlayer, atMost: 0.5f);
         Player.tankBase.Position2D = Cell(9, 5);
         game.Run(0.5f);
@@ -118,7 +118,7 @@ public sealed class EnemyTests : IDisposable
             {
                 bool stands = both[i].GetRigidBody2D()!.Velocity.Length() < 0.1f;
                 pushing[i] = both[i].CurrentState == moving && stands ? pushing[i] + 1 : 0;
-                Assert.True(pushing[i] < 60, $"stuck at {both[i].tankBase!.Position2D}");
+                Assert.True(pushing[i] < 60, $"stuck at {both[i].tankBase.Position2D}");
             }
         }
     }
@@ -177,7 +177,7 @@ public sealed class EnemyTests : IDisposable
         shooter.Alert(null, alertedByOther: true, null);
         game.Run(6);
         Assert.True(shooter.TimeSinceAttackedPlayer < 0.1f);
-        Assert.True(shooter.tankBase!.Position2D.X > Cell(4.5f, 0).X);
+        Assert.True(shooter.tankBase.Position2D.X > Cell(4.5f, 0).X);
         shooter.Owner.Destroy();
 
         var kamikaze = Spawn(suicide, 9, 3);

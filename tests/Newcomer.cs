@@ -30,7 +30,7 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
     static PlayersTankController Tank => Level.playersTankController;
     static Vector2 Position => Tank.tankBase.Position2D;
 
-    static IEnumerable<SceneObject> Foes => Level.enemiesTracker.enemyControllers.Where(enemy => enemy.IsAlive()).Select(enemy => enemy.tankBase!)
+    static IEnumerable<SceneObject> Foes => Level.enemiesTracker.enemyControllers.Where(enemy => enemy.IsAlive()).Select(enemy => enemy.tankBase)
         .Concat(Level.enemiesTracker.enemySpawners.Where(spawner => spawner.IsAlive()).Select(spawner => spawner.Owner));
 
     /// <summary>Plays until no enemy and no spawner is left, the tank is destroyed or the time is over.</summary>

@@ -53,7 +53,7 @@ public sealed class TutorialTests : IDisposable
     static SceneObject? NextTarget()
     {
         var tracker = Level.enemiesTracker;
-        var foes = tracker.enemyControllers.Select(it => it.tankBase!).OrderBy(it => Vector2.Distance(it.Position2D, Tank)).ToList();
+        var foes = tracker.enemyControllers.Select(it => it.tankBase).OrderBy(it => Vector2.Distance(it.Position2D, Tank)).ToList();
         if (foes.Find(CanBeShot) is { } foe) return foe;
         var things = tracker.destructableObstacles.Select(it => it.Owner).Concat(tracker.enemySpawners.Select(it => it.Owner)).Where(it => it.IsAlive()).ToList();
         return theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f)).FirstOrDefault(it => it != null) ?? foes.FirstOrDefault();

@@ -36,7 +36,7 @@ public sealed class ShootingRange : IDisposable
 
     public static GameplayCommons Level => GameplayCommons.Instance;
     public static WeaponsController Weapons => Level.weaponsController;
-    public static SceneObject Tank => Level.playersTankController.tankBase!;
+    public static SceneObject Tank => Level.playersTankController.tankBase;
 
     public static void Take(WeaponTypes weapon, int level = 1)
     {
@@ -53,7 +53,7 @@ public sealed class ShootingRange : IDisposable
         Game.Frames(1);
         enemy.ForceEnableEnemy();
         enemy.Enabled = false;
-        enemy.tankBase!.Rotation = 0;
+        enemy.tankBase.Rotation = 0;
         enemy.tankBase.Need<Body>().Freeze = Freeze.All;
         return enemy;
     }
@@ -122,7 +122,7 @@ public class WeaponTests
     {
         using var range = Range((10, 13, '9'), (13, 10, '1'));
         var open = range.Target(-2, 0);
-        open.tankBase!.Position2D += new Vector2(ShootingRange.Tank.Position2D.X - 0.25f - open.tankBase.Need<BoxCollider>().Bounds.Max.X, 0);
+        open.tankBase.Position2D += new Vector2(ShootingRange.Tank.Position2D.X - 0.25f - open.tankBase.Need<BoxCollider>().Bounds.Max.X, 0);
         ExplosionProcessor.ProcessExplosion(mines, ExplosionProcessor.ExplosionTrigger.player, null, DamageTypes.explosionDamage, null, false, false,
             ShootingRange.Tank.Position, 100, 0, 1, false, false, false);
         Assert.Equal(75, ShootingRange.DamageOf(open), 0.5f);

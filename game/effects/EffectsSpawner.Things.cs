@@ -42,7 +42,7 @@ public partial class EffectsSpawner
     public void CreateEmotionEffect(EmotionEffectType effectType, Vector3 coords, EnemyTankController etc)
     {
         // First: it also notes that the enemy has felt this, seen or not.
-        if (!etc._enemyEmojisController!.CheckEmoji(effectType) || DebugFlags.disableEmojis) return;
+        if (!etc._enemyEmojisController.CheckEmoji(effectType) || DebugFlags.disableEmojis) return;
         if (!GlobalCommons.Instance.IsOnScreenPlusOneCell(coords) || IsCovered(coords)) return;
         bool over = Level!.levelStateController.GameplayStopped || Level.playersTankController.PlayerDead;
         if (over && effectType != EmotionEffectType.Smiley) return;

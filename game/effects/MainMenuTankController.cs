@@ -5,8 +5,7 @@ public class MainMenuTankController : Component
 {
     public enum TankState { idling, moving }
 
-    const float Arrival = 1;              // units before the target
-    const float tracksAnimationTickerMax = 0.05f;
+    const float Arrival = 1; // units before the target
 
     public SceneObject tankBase { get; private set; } = null!;
     public TankState currentState { get; private set; }
@@ -15,10 +14,9 @@ public class MainMenuTankController : Component
     SceneObject tankTurret = null!;
     MainMenuTanksController tanksController = null!;
     Body baseRB = null!;
-    SpriteRenderer baseSR = null!;
-    Sprite[] tracks = [];
-    float idleStartTimestamp, currentSpeed, tracksAnimationTicker;
-    int trackFrame, dirtSpewTicker;
+    TracksAnimation tracks = null!;
+    float idleStartTimestamp, currentSpeed;
+    int dirtSpewTicker;
     bool slowdownTanks;
 
     [Template("Templates/UI/MainMenu/MainMenuTank")]
@@ -31,12 +29,13 @@ public class MainMenuTankController : Component
         tankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
         tankBase.Add(new MainMenuTankBaseController(this));
         baseRB = tankBase.Need<Body>();
-        baseSR = tankBase.Need<SpriteRenderer>();
         idleStartTimestamp = Clock.PhysicsTime + Dice.Range(0.5f, 2f);
 
         tankTurret.Need<SpriteRenderer>().Sprite = EnemyTemplates.Turret(weaponType);
-        tracks = EnemyTemplates.HullFrames(weaponType);
-        baseSR.Sprite = tracks[0];
+        var pictures = EnemyTemplates.HullFrames(weaponType);
+        var hull = tankBase.Need<SpriteRenderer>();
+        hull.Sprite = pictures[0];
+        tracks = new(hull, pictures);
         tankBase.Rotation = Dice.Range(0f, 360f);
         tankTurret.Rotation = Dice.Range(0f, 360f);
         TurnTurret();
@@ -62,20 +61,11 @@ public class MainMenuTankController : Component
     {
         if (currentState == TankState.moving)
         {
-            AnimateTracks();
+            if (baseRB.Velocity.LengthSquared() > 1e-10f) tracks.Update();
             if (Vector2.Distance(tankBase.Position2D, currentMovePoint) < Arrival) Idle();
         }
         else if (Clock.PhysicsTime > idleStartTimestamp) Drive(RandomPoints.GetRandomMovePoint().XY());
         tankTurret.Position2D = tankBase.Position2D;
-    }
-
-    void AnimateTracks()
-    {
-        if (baseRB.Velocity.LengthSquared() < 1e-10f) return;
-        tracksAnimationTicker += Clock.Delta;
-        if (tracksAnimationTicker <= tracksAnimationTickerMax) return;
-        tracksAnimationTicker %= tracksAnimationTickerMax;
-        baseSR.Sprite = tracks[trackFrame = 1 - trackFrame];
     }
 
     protected override void PhysicsUpdate()

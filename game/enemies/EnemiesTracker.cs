@@ -6,7 +6,7 @@ namespace Bravura.Game;
 /// All living enemies, spawners, obstacles, pickups, bushes, rockets and portals of the level. They enter and leave by themselves.
 /// It also chooses who shows what it sees: those with the shortest way to the player.
 /// </summary>
-public partial class EnemiesTracker
+public class EnemiesTracker
 {
     const int PlayerPathLengthMAX = 25;
 

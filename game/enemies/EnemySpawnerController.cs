@@ -4,7 +4,7 @@ using static Bravura.Game.WeaponTypes;
 namespace Bravura.Game;
 
 /// <summary>Sends tanks, one by one, until its list is empty or it is destroyed. Then it drops the coins of all it never sent.</summary>
-public partial class EnemySpawnerController : Component, FlashableItem, HPBarBearer
+public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 {
     const int maxActiveEnemies = 4, InitialEnemies = 3;
     const float tellOthersDistance = 9;
@@ -30,8 +30,8 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
     static readonly Vector2[] neighbours = [new(1, 1), new(1, 0), new(1, -1), new(0, 1), new(0, -1), new(-1, 1), new(-1, 0), new(-1, -1)];
     static readonly List<Collider> found = [];
 
-    public ItemFlasher? ItemFlasher;
-    public ObjectOnFireProcessor? ObjectOnFireProcessor;
+    public ItemFlasher ItemFlasher = null!;
+    public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
 
     int spawnerLevel = 1;
     readonly List<WeaponTypes> enemiesToSpawn = [];
@@ -40,7 +40,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
     readonly int initialSpawnCheckFrame = Dice.Range(2, 10);
     int currentFrame;
     bool processedInitialSpawnCheck;
-    float lastTimeSpawned, lastTimeToldOthers = -100500, currentTellOthersInterval;
+    float lastTimeSpawned, lastTimeToldOthers = float.MinValue, currentTellOthersInterval;
     float hitPoints, hitPointsMax;
     bool upperVisibilityCoverInitialized;
     SceneObject? upperVisibilityCover;
@@ -108,10 +108,10 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
     protected override void Update()
     {
         if (!processedInitialSpawnCheck && ++currentFrame >= initialSpawnCheckFrame) CheckInitialSpawnNecessary();
-        ObjectOnFireProcessor!.Update();
+        ObjectOnFireProcessor.Update();
         if (!this.IsAlive()) return; // burnt
         hpBar.Update(Owner.Position2D);
-        ItemFlasher!.Update();
+        ItemFlasher.Update();
 
         bool frozen = Level.levelStateController.freezeActive;
         ShowIce(frozen);
@@ -131,7 +131,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
         freezeIce.Enabled = frozen;
         if (!frozen) return;
         Effects.CreateSpawnerSpawnEffect(Owner.Position);
-        ObjectOnFireProcessor!.Extinguish();
+        ObjectOnFireProcessor.Extinguish();
     }
 
     // --- sending tanks ---
@@ -154,7 +154,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
         foreach (var enemy in Level.enemiesTracker.enemyControllers)
         {
             if (!enemy.IsAlive()) continue;
-            var way = Vector2.Abs(enemy.tankBase!.Position2D - Owner.Position2D);
+            var way = Vector2.Abs(enemy.tankBase.Position2D - Owner.Position2D);
             if (way.X >= 1 || way.Y >= 1) continue;
             lastTimeSpawned += 0.2f; // one stands in the door
             return;
@@ -220,7 +220,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
         Physics.OverlapCircle(place, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, found);
         if (found.Count > 0) return false;
         foreach (var enemy in Level.enemiesTracker.enemyControllers)
-            if (enemy.IsAlive() && Vector2.Distance(enemy.tankBase!.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
+            if (enemy.IsAlive() && Vector2.Distance(enemy.tankBase.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
         return true;
     }
 
@@ -234,9 +234,9 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
     public void ApplyDamage(float damage, DamageTypes damageType)
     {
         if (hitPoints <= 0) return;
-        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor!.SetOnFire(damage);
+        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor.SetOnFire(damage);
         SoundManager.instance.PlayEnemyHitSound(damageType);
-        ItemFlasher!.Flash(fromSelection: false);
+        ItemFlasher.Flash(fromSelection: false);
         ProcessTellOthers();
 
         if (Level.levelStateController.doubleDamageActive) damage *= 2;
@@ -251,7 +251,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
     void Break()
     {
         var at = Owner.Position;
-        Level.cameraController.ShakeCamera(4);
+        Level.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
         SoundManager.instance.PlaySpawnerExplosionSound();
         Effects.CreateExplosionEffect(at, 1.5f, playSound: false, spawnDarkSmoke: true, explosionSoundVolume: 1);
         Effects.SpawnSmoke(at, 4, 0.6f);
@@ -270,7 +270,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
         Level.levelStateController.comboController?.Kick(networkKillCombo: false);
         Level.enemiesTracker.UnTrack(this);
 
-        Level.cameraController.ShakeCamera(8);
+        Level.cameraController.ShakeCamera(CameraController.SHAKE_EXTRAHARD);
         SoundManager.instance.PlaySpawnerExplosionSound();
         if (Level.levelStateController.freezeActive) SoundManager.instance.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
         if (GlobalCommons.newParticleEffectsEnabled)
@@ -301,7 +301,7 @@ public partial class EnemySpawnerController : Component, FlashableItem, HPBarBea
         for (int i = 0; i < enemies.Count; i++)
         {
             if (!enemies[i].IsAlive()) continue;
-            var way = enemies[i].tankBase!.Position2D - at;
+            var way = enemies[i].tankBase.Position2D - at;
             if (way.Length() > tellOthersDistance || Physics.RayCast(at, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) continue;
             enemies[i].Alert(null, alertedByOther: false, null);
         }

@@ -10,7 +10,7 @@ public partial class EnemyTankController
 
     float hitPoints, hitPointsMax;
     int moneyToDispense;
-    float lastTimeHit = -100, lastTimeEmittedSmoke;
+    float lastTimeHit = Never, lastTimeEmittedSmoke;
     SmallHPBar hpBar = null!;
     SpriteRenderer freezeIce = null!;
 
@@ -21,9 +21,9 @@ public partial class EnemyTankController
     public void ApplyDamage(float damage, DamageTypes damageType)
     {
         if (hitPoints <= 0 || IsFalling) return;
-        if (HasPerk(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor!.SetOnFire(damage);
+        if (HasPerk(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor.SetOnFire(damage);
         SoundManager.instance.PlayEnemyHitSound(damageType);
-        if (damageType != DamageTypes.fallDamage) ItemFlasher!.Flash(fromSelection: false);
+        if (damageType != DamageTypes.fallDamage) ItemFlasher.Flash(fromSelection: false);
         lastTimeHit = Clock.PhysicsTime;
         if (LevelState.IsDoubleDamageActive) damage *= 2;
 
@@ -53,18 +53,18 @@ public partial class EnemyTankController
 
     void ShowIce(bool frozen)
     {
-        if (frozen) freezeIce.Owner.Position = tankBase!.Position;
+        if (frozen) freezeIce.Owner.Position = tankBase.Position;
         if (freezeIce.Enabled == frozen) return;
         freezeIce.Enabled = frozen;
-        Effects.CreateSpawnerSpawnEffect(tankBase!.Position);
-        if (frozen) ObjectOnFireProcessor!.Extinguish();
+        Effects.CreateSpawnerSpawnEffect(tankBase.Position);
+        if (frozen) ObjectOnFireProcessor.Extinguish();
     }
 
     void EmitSmoke()
     {
         if (HpPercentage > BadlyHurt || IsFalling || Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
-        Effects.SpawnSmoke(tankBase!.Position, 1, 0.3f);
+        Effects.SpawnSmoke(tankBase.Position, 1, 0.3f);
     }
 
     // --- its end ---
@@ -74,7 +74,7 @@ public partial class EnemyTankController
         if (hitPoints <= 0 || IsFalling) return false;
         SoundManager.instance.playGameplaySound(Sounds.pitfallSound);
         ApplyDamage(hitPointsMax / 5, DamageTypes.fallDamage);
-        ObjectOnFireProcessor!.Extinguish();
+        ObjectOnFireProcessor.Extinguish();
         return pitfallAnimationController.AnimatePitfall();
     }
 
@@ -91,14 +91,14 @@ public partial class EnemyTankController
         hitPoints = 0; // before the blast: what bursts in it must not kill it a second time
         float damage = EnemiesBalance.GetEnemyDamage(WeaponTypes.suicide) * (isBoss ? EnemiesBalance.bossDamageCoeff : 1);
         ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.enemy, fallbackCenter: null, DamageTypes.suicideEnemyDamage,
-            fallbackPoints: null, playSound: true, propagateNetworkEffect: false, tankBase!.Position, damage, explosionImpulse: 5, explosionRadius: 1.3f,
+            fallbackPoints: null, playSound: true, propagateNetworkEffect: false, tankBase.Position, damage, explosionImpulse: 5, explosionRadius: 1.3f,
             leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
         ProcessEnemyDestruction(spawnCoins: false, showExplosion: false);
     }
 
     void ProcessEnemyDestruction(bool spawnCoins, bool showExplosion)
     {
-        var at = tankBase!.Position;
+        var at = tankBase.Position;
         bool isTurret = enemyType == turret;
         LevelState.comboController?.Kick(networkKillCombo: false);
         BushController.DestroyBushesNear(at);
@@ -107,7 +107,7 @@ public partial class EnemyTankController
         if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SurvivalLevel) Level.SurvivalModeController?.ProcessEnemyTankDestruction();
         if (isTurret) Level.ProcessLevelItemChange(at.X / GlobalCommons.GRID_SIZE, Level.currentLevel.Count - 1 - at.Y / GlobalCommons.GRID_SIZE, '0');
 
-        Level.cameraController.ShakeCamera(4);
+        Level.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
         if (spawnCoins && moneyToDispense > 0) BonusesSpawner.SpawnCoinsBonus(at, moneyToDispense, increaseCoinCount: false);
         if (showExplosion)
         {

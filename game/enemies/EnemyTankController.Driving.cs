@@ -9,7 +9,6 @@ public partial class EnemyTankController
     const float moveForceNormal = 15;
     const float enemiesAheadCheckDistance = 1.15f;
     const int interlockTimerMax = 10;
-    const float tracksAnimationTickerMax = 0.05f;
 
     float moveForceHurry;
 
@@ -17,8 +16,8 @@ public partial class EnemyTankController
     bool noEnemiesAhead = true;
     int enemiesAheadCheckTimer, interlockTimer;
 
-    int dirtSpewTicker, trackFrame;
-    float tracksAnimationTicker;
+    int dirtSpewTicker;
+    TracksAnimation? tracks; // towers have none
 
     /// <summary>Drives for one physics step, unless something is in the way. Returns how far the target is.</summary>
     float MoveTo(Vector2 target, bool checkObstacles)
@@ -91,7 +90,7 @@ public partial class EnemyTankController
 
     void RotateBodyToDirection(Vector2 direction, float torque)
     {
-        float angle = Angles.Between(tankBase!.Up, direction);
+        float angle = Angles.Between(tankBase.Up, direction);
         var facing = tankBase.Up;
         float cross = facing.X * direction.Y - facing.Y * direction.X;
         if (MathF.Abs(cross) < 1e-5f) return;
@@ -107,17 +106,12 @@ public partial class EnemyTankController
         if (IsFalling) return;
         bool odd = ++dirtSpewTicker % 2 == 1;
         float turn = angle <= 90 ? (odd ? -45 : -135) : odd ? -45 * side : 135 * side;
-        Effects.CreateTracksDirtEffect((HullPosition + tankBase!.Right.Rotate(turn) * (isBoss ? 0.68f : 0.5f)).AtZ(0));
+        Effects.CreateTracksDirtEffect((HullPosition + tankBase.Right.Rotate(turn) * (isBoss ? 0.68f : 0.5f)).AtZ(0));
     }
 
     void AnimateTracks()
     {
         var speed = Vector2.Abs(baseRB.Velocity);
-        if (speed.X <= 0.1f && speed.Y <= 0.1f) return;
-        tracksAnimationTicker += Clock.Delta;
-        if (tracksAnimationTicker <= tracksAnimationTickerMax) return;
-        while (tracksAnimationTicker > tracksAnimationTickerMax) tracksAnimationTicker -= tracksAnimationTickerMax;
-        trackFrame = 1 - trackFrame;
-        baseSR.Sprite = BaseSpritesToUse[trackFrame];
+        if (speed.X > 0.1f || speed.Y > 0.1f) tracks?.Update();
     }
 }

@@ -26,7 +26,7 @@ public partial class EnemyTankController
     int currentSightCheckInterval = Dice.Range(4, 8);
     bool playerVisionState, enemiesAheadState;
     float playerSightAngle; // between turret and player, at the last look
-    float sawPlayerTimestamp = Never, lastTimeSeenPlayer = -100, lastTimeAttackedPlayer;
+    float sawPlayerTimestamp = Never, lastTimeSeenPlayer = Never, lastTimeAttackedPlayer;
     Vector2? lastPlayerSeenPoint;
 
     int tellothersEnemyCheckIndex;
@@ -89,7 +89,7 @@ public partial class EnemyTankController
         float distance = way.Length();
         bool hidden = BushController.PlayerHidden && !IsInAlertedState;
         if (distance > (hidden ? forcedSightDistance : SightDistance)) return false;
-        playerSightAngle = Angles.Between(tankTurret!.Up, way);
+        playerSightAngle = Angles.Between(tankTurret.Up, way);
         if (distance <= forcedSightDistance) return true;
         if (playerSightAngle > SightAngle) return false;
 
@@ -121,21 +121,21 @@ public partial class EnemyTankController
         if (seen && currentState != chasingVisiblePlayer) SetNewState(chasingVisiblePlayer);
         else if (!seen && currentState == chasingVisiblePlayer) LoseSight();
 
-        bool fires = seen && !enemiesAhead && playerSightAngle <= weaponController!.ShootAngleTreshhold && Reacts && !IsFalling
-            && GlobalCommons.Instance.IsOnScreenPlusOneCell(tankBase!.Position);
+        bool fires = seen && !enemiesAhead && playerSightAngle <= weaponController.ShootAngleTreshhold && Reacts && !IsFalling
+            && GlobalCommons.Instance.IsOnScreenPlusOneCell(tankBase.Position);
         if (fires)
         {
             Level.touchesController.TriggerAutoAttack();
             lastTimeAttackedPlayer = Clock.PhysicsTime;
         }
-        weaponController!.Update(fires);
+        weaponController.Update(fires);
     }
 
     void LoseSight()
     {
         SetChasePoints(Beyond(lastPlayerSeenPoint ?? PlayersHull.Position2D, HullPosition));
         if (Player.PlayerDead) SetNewState(idling);
-        else if (!canMove || weaponController!.InstantlyForgetPlayerOnSightLoss || PlayerInvisible) SetNewState(lostPlayer);
+        else if (!canMove || weaponController.InstantlyForgetPlayerOnSightLoss || PlayerInvisible) SetNewState(lostPlayer);
         else SetNewState(chasingInvisiblePlayer);
     }
 
@@ -235,6 +235,6 @@ public partial class EnemyTankController
         if (!FieldOfView.IsAlive() || !fieldOfViewEnabled) return;
         if (currentState is not (spawning or chasingVisiblePlayer)) ForceFieldOfViewFrames = ForceFieldOfViewFramesMax;
         else if (ForceFieldOfViewFrames-- < 2) return; // it lingers for a moment
-        FieldOfView.AddFieldOfViewData(tankBase!.Position, tankTurret!.Rotation + 90, SightAngle, SightDistance, IsMoving);
+        FieldOfView.AddFieldOfViewData(tankBase.Position, tankTurret.Rotation + 90, SightAngle, SightDistance, IsMoving);
     }
 }

@@ -51,16 +51,16 @@ public partial class EnemyTankController
         if (!enemyEnabled || PerkSelectionDialogController.DialogIsOpen) return;
 
         CheckSleepyEmoji();
-        ObjectOnFireProcessor!.Update();
+        ObjectOnFireProcessor.Update();
         if (!this.IsAlive()) return; // burnt
-        tankTurret!.Position = tankBase!.Position;
+        tankTurret.Position = tankBase.Position;
         hpBar.Update(HullPosition, visible: Clock.Scale > 0.1f && !IsFalling);
-        ItemFlasher!.Update();
-        if (enemyType == tank && !ItemFlasher.ItemFlashed) AnimateTracks();
+        ItemFlasher.Update();
+        if (!ItemFlasher.ItemFlashed) AnimateTracks();
         ShowIce(Frozen);
         if (Frozen)
         {
-            weaponController!.Update(false);
+            weaponController.Update(false);
             return;
         }
 
@@ -210,7 +210,7 @@ public partial class EnemyTankController
         lastTimeEnabledChecked = now;
         enabledCheckTimeout = enabledCheckTimeoutMax + Dice.Range(0f, 0.1f);
 
-        if (wakingPending || GlobalCommons.Instance.IsOnScreenWithCoefficient(tankBase!.Position, OffScreenFactor))
+        if (wakingPending || GlobalCommons.Instance.IsOnScreenWithCoefficient(tankBase.Position, OffScreenFactor))
         {
             wakingPending = false;
             lastTimeEnabled = now;
@@ -219,7 +219,7 @@ public partial class EnemyTankController
         else if (!IsInAlertedState && !hpBar.IsShowing && now - lastTimeEnabled >= disableTimeout) SetEnabled(false);
     }
 
-    void SetEnabled(bool on) => enemyEnabled = tankBase!.Active = tankTurret!.Active = on;
+    void SetEnabled(bool on) => enemyEnabled = tankBase.Active = tankTurret.Active = on;
 
     void UpdateStrafeDirection()
     {

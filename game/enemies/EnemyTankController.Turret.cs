@@ -34,7 +34,7 @@ public partial class EnemyTankController
         }
 
         if (turretShiftFactor <= 0) return;
-        tankTurret!.Position2D = HullPosition - tankTurret.Up * turretShiftFactor;
+        tankTurret.Position2D = HullPosition - tankTurret.Up * turretShiftFactor;
         turretShiftFactor = MathF.Max(turretShiftFactor - GlobalCommons.TankTurretShiftReturnFactor * Clock.Delta, 0);
     }
 
@@ -46,7 +46,7 @@ public partial class EnemyTankController
     void RotateTurret(Vector2 direction)
     {
         if (direction == default) return;
-        float from = tankTurret!.Rotation, to = Angles.Of(direction) - 90;
+        float from = tankTurret.Rotation, to = Angles.Of(direction) - 90;
         tankTurret.Rotation = enemyType == turret ? Angles.Towards(from, to, (IsInAlertedState ? 150 : 70) * Clock.Delta)
             : IsInAlertedState ? from + Angles.Between(from, to) * MathF.Min(turretRotationFactorHurry * Clock.Delta, 1)
             : Angles.Towards(from, to, 93.1f * Clock.Delta);

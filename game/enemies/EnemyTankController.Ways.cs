@@ -16,7 +16,7 @@ public partial class EnemyTankController
 
     // Wandering
     Vector2? waypointToGo, waypointArrivedTo;
-    float lastTimeSearchedForWaypointInLostPlayerState = -100500, searchedForWaypointInLostPlayerStateInterval = 0.2f;
+    float lastTimeSearchedForWaypointInLostPlayerState = Never, searchedForWaypointInLostPlayerStateInterval = 0.2f;
 
     // Chasing a player out of sight
     readonly QueueLI<Vector2> playerChasePoints = new();
@@ -121,7 +121,7 @@ public partial class EnemyTankController
         var (own, player) = (HullPosition, PlayersHull.Position2D);
         if (AreThereAnyPitfallsNearby())
         {
-            bool reaches = !IsKamikaze && playerVisionState && Vector2.Distance(own, player) < weaponController!.EffectiveDistance;
+            bool reaches = !IsKamikaze && playerVisionState && Vector2.Distance(own, player) < weaponController.EffectiveDistance;
             if (!reaches) ChaseInvisiblePlayer(); // by a way around the pits
             return;
         }
@@ -166,7 +166,7 @@ public partial class EnemyTankController
         _nextTimeCanBuildPathOn = Clock.PhysicsTime + Dice.Range(0.15f, 0.4f);
         PathController._builtChasePathForEnemiesThisFrame = true; // only one enemy a frame: it is costly
         pendingPathRebuild = false;
-        currentAstarPath = PlayerInvisible ? null : Level.PathController.GetPath(tankBase!.Position, target.AtZ(0), forcePassableForTarget: true,
+        currentAstarPath = PlayerInvisible ? null : Level.PathController.GetPath(tankBase.Position, target.AtZ(0), forcePassableForTarget: true,
             avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: true);
         DebugAstarDrawPath();
         if (currentAstarPath == null) SetNewState(lostPlayer);
@@ -192,6 +192,6 @@ public partial class EnemyTankController
         if (enemyType == turret) return false;
         if (Clock.PhysicsTime < nextTimeCheckPitfallsNearby) return pitfallsNearby;
         nextTimeCheckPitfallsNearby = Clock.PhysicsTime + Dice.Range(0.5f, 1f);
-        return pitfallsNearby = PitfallTileController.CheckPitfallsNear(tankBase!.Position, NEARBY_PITFALL_THRESHOLD);
+        return pitfallsNearby = PitfallTileController.CheckPitfallsNear(tankBase.Position, NEARBY_PITFALL_THRESHOLD);
     }
 }

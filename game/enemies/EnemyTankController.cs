@@ -19,15 +19,14 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     public static float AdditionalBossHPMultiplier = 1; // remote settings may change it
 
     public EnemyTypes enemyType;
-    public WeaponController? weaponController;
-    public SceneObject? tankBase, tankTurret;
-    public ItemFlasher? ItemFlasher;
-    public ObjectOnFireProcessor? ObjectOnFireProcessor;
-    public EnemyEmojisController? _enemyEmojisController;
+    public WeaponController weaponController = null!;
+    public SceneObject tankBase = null!, tankTurret = null!;
+    public ItemFlasher ItemFlasher = null!;
+    public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
+    public EnemyEmojisController _enemyEmojisController = null!;
     PitfallAnimationController pitfallAnimationController = null!;
     Body baseRB = null!;
     SpriteRenderer baseSR = null!, turretSR = null!;
-    Sprite?[] BaseSpritesToUse = [];
     bool isBoss, canMove, immediateRolloutFlag;
 
     public bool IsBoss => isBoss;
@@ -36,17 +35,17 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     static LevelStateController LevelState => Level.levelStateController;
     static EffectsSpawner Effects => Level.effectsSpawner!;
     static PlayersTankController Player => Level.playersTankController;
-    static SceneObject PlayersHull => Player.tankBase!;
+    static SceneObject PlayersHull => Player.tankBase;
     static bool HasPerk(PerksState.PerkType perk) => GameplayCommons.PerksState!.IsPerkActive(perk);
 
-    Vector2 HullPosition => tankBase!.Position2D;
-    bool IsKamikaze => weaponController!.WeaponType == suicide;
+    Vector2 HullPosition => tankBase.Position2D;
+    bool IsKamikaze => weaponController.WeaponType == suicide;
     bool IsFalling => pitfallAnimationController.animationInProgress;
     /// <summary>It neither thinks nor moves. Fire thaws.</summary>
-    bool Frozen => LevelState.IsFreezeActive && !ObjectOnFireProcessor!.IsOnFire;
+    bool Frozen => LevelState.IsFreezeActive && !ObjectOnFireProcessor.IsOnFire;
 
     public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.EnemyTank;
-    public override Body? GetRigidBody2D() => tankBase?.Get<Body>();
+    public override Body? GetRigidBody2D() => baseRB;
 
     // --- before its first frame ---
 
@@ -108,10 +107,10 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
         freezeIce.Enabled = false;
         if (isBoss) freezeIce.Owner.Scale = 1.25f;
-        tankBase!.Active = tankTurret!.Active = false; // until the first look whether they are on screen
+        tankBase.Active = tankTurret.Active = false; // until the first look whether they are on screen
 
         var box = tankBase.Need<BoxCollider>();
-        if (isBoss && enemyType == tank && weaponController!.WeaponType is not (suicide or gold))
+        if (isBoss && enemyType == tank && weaponController.WeaponType is not (suicide or gold))
         {
             weaponController.BossWeapon = true;
             box.Size = new(BossBoxSize);
@@ -139,11 +138,12 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         baseRB = tankBase.Need<Body>();
         (baseSR, turretSR) = (tankBase.Need<SpriteRenderer>(), tankTurret.Need<SpriteRenderer>());
 
-        var weapon = weaponController!.WeaponType;
+        var weapon = weaponController.WeaponType;
         if (enemyType == tank)
         {
-            BaseSpritesToUse = isBoss ? GlobalCommons.Instance.Sprites.GetBossBaseSpritesForEnemy(weapon) : EnemyTemplates.HullFrames(weapon);
-            baseSR.Sprite = BaseSpritesToUse[0];
+            var pictures = isBoss ? GlobalCommons.Instance.Sprites.GetBossBaseSpritesForEnemy(weapon) : EnemyTemplates.HullFrames(weapon);
+            baseSR.Sprite = pictures[0];
+            tracks = new(baseSR, pictures);
         }
         else tankTurret.Scale = 1.2f;
         turretSR.Sprite = isBoss ? GlobalCommons.Instance.Sprites.GetBossTurretSpriteForEnemy(weapon) : EnemyTemplates.Turret(weapon);
@@ -152,7 +152,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     /// <summary>The farther the player has come, the better enemies see, aim and drive.</summary>
     void InitializeTankParams()
     {
-        var weapon = weaponController!.WeaponType;
+        var weapon = weaponController.WeaponType;
         bool isTurret = enemyType == turret, simpleControls = GlobalCommons.Instance.globalGameStats.UseSimpleControls;
         int levelsBefore = GlobalCommons.Instance.SelectedLevelBalanceFactor - 1;
 
@@ -177,10 +177,10 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
 
     // --- for its weapon and for effects ---
 
-    public Vector3 GetBarrelPoint() => tankBase!.Position + (tankTurret!.Up * 0.5f).AtZ(0);
+    public Vector3 GetBarrelPoint() => tankBase.Position + (tankTurret.Up * 0.5f).AtZ(0);
     /// <summary>Where spent shells leave the turret.</summary>
-    public SceneObject GetSleevesEmitPointTransform() => tankTurret!;
-    public Vector3 GetEmojiPosition() => tankBase!.Position + new Vector3(0, GlobalCommons.EnemyEmojiOffset, 0);
+    public SceneObject GetSleevesEmitPointTransform() => tankTurret;
+    public Vector3 GetEmojiPosition() => tankBase.Position + new Vector3(0, GlobalCommons.EnemyEmojiOffset, 0);
     /// <summary>The shot's recoil.</summary>
     public void SetMaxTurretShiftFactor() => turretShiftFactor = GlobalCommons.MaxTankTurretShiftFactor;
 }

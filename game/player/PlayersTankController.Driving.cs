@@ -11,12 +11,9 @@ public partial class PlayersTankController
     const int SlowUpdates = 3; // after each step in which it pushes something
     const int STUCK_TICKER_MAX = 20; // physics steps
     const float ProgressPerStep = 0.025f;
-    const float tracksAnimationTickerMax = 0.05f; // seconds
 
     float movementSpeedFactor; // units per second
     int slowdownTicker;
-    float tracksAnimationTicker;
-    int tracksFrame;
 
     /// <summary>Points still to reach, the nearest first.</summary>
     public List<Vector2>? CurrentPath;
@@ -107,15 +104,5 @@ public partial class PlayersTankController
             stuckTicker = 0;
         }
         previousPosition = position;
-    }
-
-    void AnimateTracks()
-    {
-        if (baseRB.Velocity.LengthSquared() < 1e-10f) return;
-        tracksAnimationTicker += Clock.Delta;
-        if (tracksAnimationTicker <= tracksAnimationTickerMax) return;
-        tracksAnimationTicker %= tracksAnimationTickerMax;
-        tracksFrame = 1 - tracksFrame;
-        if (!PlayerDead) tankBaseSR.Sprite = PlayerBaseSprites[tracksFrame];
     }
 }

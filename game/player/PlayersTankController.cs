@@ -35,6 +35,7 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
     public PitfallAnimationController PitfallAnimationController = null!;
     ObjectPositionsTracker objectPositionsTracker = null!;
     ItemFlasher itemFlasher = null!;
+    TracksAnimation tracks = null!;
     readonly AimingConeController aimingConeController = new();
 
     static GameplayCommons Gameplay => GameplayCommons.Instance;
@@ -58,6 +59,7 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
         (tankBaseSR.Tint, tankTurretSR.Tint) = (ColorOf(Player.PlayersTankBodyColor), ColorOf(Player.PlayersTankTurretColor));
         PitfallAnimationController = new([tankBaseSR, tankTurretSR], ProcessPitfallResurrect, null);
         objectPositionsTracker = new(tankBase);
+        tracks = new(tankBaseSR, PlayerBaseSprites);
         BodyRandomRotationSetter.RandomlyRotate(tankBase);
         BodyRandomRotationSetter.RandomlyRotate(tankTurret);
 
@@ -93,7 +95,7 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
         BushController.CheckPlayerHidden();
         objectPositionsTracker.Update();
         itemFlasher.Update();
-        if (!itemFlasher.ItemFlashed) AnimateTracks();
+        if (!itemFlasher.ItemFlashed && !PlayerDead && baseRB.Velocity.LengthSquared() > 1e-10f) tracks.Update();
 
         if (running && !Gameplay.GamePaused && !PerkSelectionDialogController.DialogIsOpen && Player.EngineSoundEnabled && !PitfallAnimationController.animationInProgress
             && Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.Off)

@@ -40,7 +40,7 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
         {
             beams.Clear();
             Begin();
-            GameplayCommons.Instance.cameraController.ShakeCamera(1.5f);
+            GameplayCommons.Instance.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
             foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
             {
                 var beam = BeamTemplate.Spawn().Need<Beam>();

@@ -54,7 +54,7 @@ public class CannonBullet : Component
 
     public void ExplodeCannonball()
     {
-        if (IsPlayerCannon) Level.cameraController.ShakeCamera(1.5f);
+        if (IsPlayerCannon) Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
         Level.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.cannon, IsPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
             fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: true, propagateNetworkEffect: true, Owner.Position,

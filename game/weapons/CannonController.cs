@@ -45,7 +45,7 @@ public class CannonController : WeaponController
             Templates.cannonBulletTemplate.Spawn(barrel).Need<CannonBullet>().Initialize(0, 0, null, bossCannonball: false, direction);
 
         sound.PlayCannonShotSound();
-        level.cameraController.ShakeCamera(1.5f);
+        level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
         level.effectsSpawner.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
     }
 }

@@ -27,7 +27,7 @@ public class GuidedMissilesController : ReleaseController
         shooter.Recoil();
         SoundManager.instance.PlayHomingMissileShotSound();
         Level.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
-        Level.cameraController.ShakeCamera(2);
+        Level.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT);
         return true;
     }
 }

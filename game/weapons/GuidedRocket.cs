@@ -38,13 +38,13 @@ public class GuidedRocket : Rocket
         base.Created();
         if (simpleControls) (rocketRigidBody.Drag, rocketRigidBody.AngularDrag) = (9, 50);
         explosionDamage = PlayersDamage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
-        Launch(simpleControls ? 0 : Level.playersTankController.tankTurret!.Rotation);
+        Launch(simpleControls ? 0 : Level.playersTankController.tankTurret.Rotation);
     }
 
     /// <summary>Is there a way to the target? The next rocket takes it.</summary>
     public static bool CheckPathPossible(ForceSelectedEntity target)
     {
-        if (target.GetWorldPosition() is not { } end || FindPath(Level.playersTankController.tankBase!.Position, end) is not { Count: > 0 } path) return false;
+        if (target.GetWorldPosition() is not { } end || FindPath(Level.playersTankController.tankBase.Position, end) is not { Count: > 0 } path) return false;
         CachedPath = (target, path);
         return true;
     }
@@ -63,7 +63,7 @@ public class GuidedRocket : Rocket
         Level.playersTankController.DropCurrentPath();
         if (CurrentMissilePath is not { Count: > 0 } path) return;
         Owner.Rotation = Angles.Of(path[0] - Owner.Position2D) - 90;
-        Level.playersTankController.tankTurret!.Rotation = Owner.Rotation;
+        Level.playersTankController.tankTurret.Rotation = Owner.Rotation;
     }
 
     void UpdateTargetEntityPath()
@@ -142,7 +142,7 @@ public class GuidedRocket : Rocket
 
     protected override void Burst()
     {
-        Level.cameraController.ShakeCamera(3);
+        Level.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
         Level.weaponsController.ResetGuidedRocket(this);
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.guidedRocket, ExplosionProcessor.ExplosionTrigger.player, prevPosition, DamageTypes.explosionDamage,
             fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position, explosionDamage, explosionImpulse, explosionRadius,

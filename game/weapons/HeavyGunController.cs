@@ -26,7 +26,7 @@ public abstract class HeavyGunController(float forcedShotInterval) : ReleaseCont
         var barrel = shooter.GetBarrelPoint();
         foreach (var direction in WeaponPerks.Directions(playersShot: true)) Shoot(barrel, direction);
         Level.effectsSpawner!.SpawnSmoke(barrel, 2, 0);
-        Level.cameraController.ShakeCamera(3);
+        Level.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
         return true;
     }
 }

@@ -68,7 +68,7 @@ public class HomingRocket : Rocket
 
     void SteerToPlayer()
     {
-        var way = Level.playersTankController.tankBase!.Position2D - Owner.Position2D;
+        var way = Level.playersTankController.tankBase.Position2D - Owner.Position2D;
         if (!Physics.RayCast(Owner.Position2D, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) Steer(way, torqueFactor);
     }
 
@@ -108,7 +108,7 @@ public class HomingRocket : Rocket
 
     protected override void Burst()
     {
-        if (playersRocket) Level.cameraController.ShakeCamera(1.5f);
+        if (playersRocket) Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.homingRocket, playersRocket ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
             prevPosition, DamageTypes.explosionDamage, fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position,
             explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);

@@ -34,6 +34,6 @@ public class HomingRocketController : WeaponController
             Templates.HomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetPlayersRocket(shooter.Turret.Rotation + Shooter.DegreesFromBarrel(direction));
         SoundManager.instance.PlayHomingMissileShotSound();
         GameplayCommons.Instance.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
-        GameplayCommons.Instance.cameraController.ShakeCamera(1.5f);
+        GameplayCommons.Instance.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
     }
 }

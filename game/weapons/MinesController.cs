@@ -28,7 +28,7 @@ public class MinesController : WeaponController
     bool TryPlantMine()
     {
         var tank = GameplayCommons.Instance.playersTankController;
-        var place = tank.tankBase!.Position;
+        var place = tank.tankBase.Position;
         mines.Clear();
         Stage.All(mines);
         if (mines.Exists(mine => IsClose(mine.Owner.Position.X, place.X) && IsClose(mine.Owner.Position.Y, place.Y)))

@@ -99,7 +99,7 @@ public class RicochetBullet : Component
     public void ExplodeCannonball()
     {
         lastBurst = Clock.PhysicsTime;
-        if (isPlayerCannon) Level.cameraController.ShakeCamera(1.5f);
+        if (isPlayerCannon) Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
         Level.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
         SoundManager.instance.PlayRicochetBounceSound();
         bool newEffects = GlobalCommons.newParticleEffectsEnabled;

@@ -18,7 +18,7 @@ public class ShotgunController(EnemyTankController? etc = null) : GunController(
         Sound.PlayShotgunShotSound();
         if (shooter.IsPlayer)
         {
-            Level.cameraController.ShakeCamera(1.5f);
+            Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
             Effects.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
         }
         for (int i = 0; i < bulletsCount; i++)
