@@ -8,23 +8,18 @@ namespace Bravura.Desktop;
 /// <summary>Measures the game's speed in its fullest state, and how much of it our own layers cost. One "name value" a line.</summary>
 sealed class Bench(GameWindow window, int? level)
 {
-    const int Frames = 600;
+    const int Frames = 600, Enemies = 60;
 
     public void Run()
     {
         Print("startup_ms", UntilMenu());
 
-        if (level is { } number)
-        {
-            (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) = (GlobalCommons.GameplayMode.RegularLevel, number);
-            Stage.Load(Scenes.SCENECODE_GAMEPLAY);
-        }
-        else Stage.Load("BenchField");
-        for (int i = 0; i < 120; i++) Show(out _, out _, out _);
+        StartFullLevel();
         double update = 0, record = 0, draw = 0;
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
+            Controls.SetPointer(Screen.Size / 2 + Angles.Direction(i) * 200, down: true); // fires all around
             Show(out double a, out double b, out double c);
             (update, record, draw) = (update + a, record + b, draw + c);
         }
@@ -34,9 +29,32 @@ sealed class Bench(GameWindow window, int? level)
         Print("record_ms", record / Frames);
         Print("draw_ms", draw / Frames);
         Print("alloc_bytes_frame", bytes / Frames);
-        if (level == null) Print("bodies_ratio", BodiesRatio());
-        Print("quads_ratio", QuadsRatio());
         Print("peak_mb", Process.GetCurrentProcess().PeakWorkingSet64 / 1e6);
+        Print("quads_ratio", QuadsRatio());
+        Stage.Load("BenchField");
+        for (int i = 0; i < 60; i++) GameLoop.Frame();
+        Print("bodies_ratio", BodiesRatio());
+    }
+
+    /// <summary>The largest level, or the one asked for, with an enemy on every few cells and a player who lasts.</summary>
+    void StartFullLevel()
+    {
+        var app = GlobalCommons.Instance;
+        PlayerBalance.HP_COEFFICIENT = 1000;
+        (app.gameplayMode, app.SelectedLevel) = level is { } number ? (GlobalCommons.GameplayMode.RegularLevel, number) : (GlobalCommons.GameplayMode.SurvivalLevel, 1);
+        Stage.Load(Scenes.SCENECODE_GAMEPLAY);
+        do Show(out _, out _, out _);
+        while (GameplayCommons.instance is not { LevelFullyInitialized: true });
+
+        var rows = GameplayCommons.Instance.currentLevel;
+        var free = new List<Vector3>();
+        for (int y = 0; y < rows.Count; y++)
+            for (int x = 0; x < rows[y].Length; x++)
+                if (rows[y][x] == '0') free.Add(new Vector3(x, y, 0) * GlobalCommons.GRID_SIZE);
+        Dice.Shuffle(free);
+        foreach (var place in free.Take(Enemies))
+            Templates.enemyTankTemplate.Spawn(place).Need<EnemyTankController>().InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.random, isBoss: false);
+        for (int i = 0; i < 120; i++) Show(out _, out _, out _);
     }
 
     static void Print(string name, double value) => Console.WriteLine(FormattableString.Invariant($"{name} {value:0.###}"));
