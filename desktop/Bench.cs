@@ -40,6 +40,7 @@ sealed class Bench(GameWindow window, int? level)
     void StartFullLevel()
     {
         var app = GlobalCommons.Instance;
+        Dice.Seed(1); // the same battle each time
         PlayerBalance.HP_COEFFICIENT = 1000;
         (app.gameplayMode, app.SelectedLevel) = level is { } number ? (GlobalCommons.GameplayMode.RegularLevel, number) : (GlobalCommons.GameplayMode.SurvivalLevel, 1);
         Stage.Load(Scenes.SCENECODE_GAMEPLAY);
@@ -54,7 +55,11 @@ sealed class Bench(GameWindow window, int? level)
         Dice.Shuffle(free);
         foreach (var place in free.Take(Enemies))
             Templates.enemyTankTemplate.Spawn(place).Need<EnemyTankController>().InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.random, isBoss: false);
-        for (int i = 0; i < 120; i++) Show(out _, out _, out _);
+        for (int i = 0; i < 1200; i++) // what is seen for the first time is painted now
+        {
+            GameLoop.Frame();
+            Drawing.Record();
+        }
     }
 
     static void Print(string name, double value) => Console.WriteLine(FormattableString.Invariant($"{name} {value:0.###}"));

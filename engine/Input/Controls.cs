@@ -38,7 +38,8 @@ public static class Controls
     /// <summary>Where a finger is, and whether it still touches. Each press is seen to begin in one frame and to end in a later one.</summary>
     public static void SetTouch(int id, Vector2 position, bool down)
     {
-        int index = Touches.FindIndex(touch => touch.Id == id);
+        int index = Touches.Count - 1;
+        while (index >= 0 && Touches[index].Id != id) index--;
         if (index < 0 && !down) return;
         if (index < 0)
         {
@@ -47,7 +48,7 @@ public static class Controls
         }
         var touch = Touches[index];
         bool unseen = down ? touch.IsOver : touch.Phase == TouchPhase.Began;
-        if (unseen || waiting.Exists(later => later.Id == id))
+        if (unseen || IsWaiting(id))
         {
             waiting.Add((id, position, down));
             return;
@@ -60,6 +61,13 @@ public static class Controls
         }
         touch.Position = position;
         Touches[index] = touch;
+    }
+
+    static bool IsWaiting(int id)
+    {
+        foreach (var later in waiting)
+            if (later.Id == id) return true;
+        return false;
     }
 
     public static void SetKey(Key key, bool down)

@@ -21,11 +21,13 @@ public static class Taps
     static readonly List<Widget> hits = [];
 
     /// <summary>Did this finger go down on a widget? Then it is none of the level's business until it is lifted.</summary>
-    public static bool Owns(int touchId)
+    public static bool Owns(int touchId) => Find(touchId) != null;
+
+    static Press? Find(int touchId)
     {
         foreach (var press in presses)
-            if (press.Id == touchId) return true;
-        return false;
+            if (press.Id == touchId) return press;
+        return null;
     }
 
     /// <summary>All widgets under a screen point that take taps, top first, into the caller's list.</summary>
@@ -82,10 +84,10 @@ public static class Taps
             var touch = Controls.Touches[i];
             if (touch.Phase == TouchPhase.Began)
             {
-                presses.RemoveAll(press => press.Id == touch.Id);
+                if (Find(touch.Id) is { } old) presses.Remove(old);
                 Begin(touch);
             }
-            else if (presses.Find(press => press.Id == touch.Id) is { } press) GoOn(press, touch);
+            else if (Find(touch.Id) is { } press) GoOn(press, touch);
         }
         if (Controls.BackPressed) Stage.All<Button>().Find(button => button.TakesBackKey && CanReach(button))?.Click();
         if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below) Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel);
