@@ -4,7 +4,7 @@ namespace Bravura.Engine;
 public abstract class Renderer : Component, IDrawn
 {
     const int FullFlash = 3, ShortestFlashPause = 2; // frames
-    const float PaleFlash = 0.4f;
+    const float BrightFlash = 0.75f, PaleFlash = 0.4f; // the ink still shows what it is
 
     string layer = "Default";
     int layerIndex, layersVersion = -1;
@@ -18,7 +18,7 @@ public abstract class Renderer : Component, IDrawn
     public int Order { get; set; }
     public Color Tint { get; set; } = Color.White;
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
-    /// <summary>Drawn all in white, as when hit. One that lasts, or comes again at once, is paler: the thing must stay to be seen under steady fire.</summary>
+    /// <summary>Drawn in white, as when hit. One that lasts, or comes again at once, is paler: the thing must stay to be seen under steady fire.</summary>
     public bool Flash
     {
         get => flash;
@@ -30,7 +30,7 @@ public abstract class Renderer : Component, IDrawn
             else if (Clock.FrameNumber - flashEnded > ShortestFlashPause) flashBegan = Clock.FrameNumber;
         }
     }
-    float FlashAmount => Clock.FrameNumber - flashBegan < FullFlash ? 1 : PaleFlash;
+    float FlashAmount => Clock.FrameNumber - flashBegan < FullFlash ? BrightFlash : PaleFlash;
     /// <summary>Drawn all in the colour of its tint, as a shadow.</summary>
     public bool Silhouette { get; set; }
     /// <summary>Adds its light to what lies below.</summary>

@@ -16,6 +16,8 @@ public sealed class Picture : Widget
     public PictureFill FillFrom { get; set; }
     /// <summary>0 leaves the picture as it is, 1 fills its shape with the tint.</summary>
     public float Flash { get; set; }
+    /// <summary>Adds its light to what lies below.</summary>
+    public bool Additive { get; set; }
     /// <summary>Keeps the picture's proportions, in the middle of the rectangle.</summary>
     public bool KeepShape { get; set; }
 
@@ -31,7 +33,7 @@ public sealed class Picture : Widget
     {
         Vector2 low = Rect.Corner, size = Rect.Size;
         if (size.X <= 0 || size.Y <= 0 || Fill <= 0) return;
-        look.Flash = Flash;
+        (look.Flash, look.Additive) = (Flash, Additive);
         if (KeepShape && Sprite != null)
         {
             var kept = Sprite.Size * Math.Min(size.X / Sprite.Size.X, size.Y / Sprite.Size.Y);

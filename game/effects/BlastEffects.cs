@@ -4,7 +4,7 @@ namespace Bravura.Game;
 
 /// <summary>
 /// What blasts are made of: a flash of two frames, fire that burns out, a ring, sparks, smoke, and pieces that fly and stay on the
-/// ground. All shrink rather than fade, so that the battle stays readable.
+/// ground. Fire shrinks rather than fades, so that the battle stays readable; smoke thins, or it would end as marbles.
 /// </summary>
 static class BlastEffects
 {
@@ -65,7 +65,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.BigParticles, Order = SmokeOrder, StartTint = Soot,
             Delay = (0.08f, 0.2f), Life = (0.6f, 1.1f), Speed = (0.6f, 2.6f), Drag = 3.5f, Size = (0.6f, 1), Radius = 0.3f,
-            Gravity = new(0, 0.5f), SizeOverLife = [0.4f, 1, 1, 0.8f, 0.5f, 0], Tones = DarkSmoke,
+            Gravity = new(0, 0.5f), SizeOverLife = [0.4f, 1, 1, 0.9f, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
         },
         new SceneObject("Lumps")
         {
@@ -73,7 +73,7 @@ static class BlastEffects
             {
                 Layer = SortingLayers.BigParticles, Order = SmokeOrder, Joins = Joins.AtBirth, Burst = 2, StartTint = Soot,
                 Delay = (0.12f, 0.25f), Life = (0.5f, 1), Speed = (0.6f, 2.2f), Drag = 3, Size = (0.3f, 0.6f), Radius = 0.3f,
-                Gravity = new(0, 0.6f), SizeOverLife = [0.4f, 1, 0.9f, 0.6f, 0], Tones = DarkSmoke,
+                Gravity = new(0, 0.6f), SizeOverLife = [0.4f, 1, 0.9f, 0.7f], AlphaOverLife = Thinning, Tones = DarkSmoke,
             },
         },
     };
@@ -87,13 +87,13 @@ static class BlastEffects
         SizeOverLife = [0.8f, 1.4f, 1.3f, 0.8f], // thrown up, and down again
     };
 
-    /// <summary>Where they fall they lie for a while.</summary>
+    /// <summary>Where they fall they lie for a while, and sink into the ground at once: only what matters in play may stand out from it.</summary>
     static SceneObject Remains(params string[] pictures) => new("Remains")
     {
         new ParticleSystem
         {
             Sprites = [.. pictures.Select(Sprite.Need)], Layer = SortingLayers.ShardDecals, Joins = Joins.AsRemains,
-            Life = (3, 5), Speed = 0, SizeOverLife = [0.8f, 0.8f, 0.8f, 0.8f, 0.8f, 0.8f, 0.8f, 0], AlphaOverLife = [0.75f],
+            Life = (1.5f, 3), Speed = 0, SizeOverLife = [0.8f, 0.7f, 0.7f, 0.7f, 0.6f], AlphaOverLife = [0.8f, 0.35f, 0.3f, 0.25f, 0],
         },
     };
 
@@ -102,7 +102,7 @@ static class BlastEffects
         new ParticleSystem("particle-dot")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, Joins = Joins.InFlight, Rate = 40, StartTint = Soot,
-            Life = (0.25f, 0.5f), Speed = (0, 0.3f), Size = (0.2f, 0.34f), SizeOverLife = [0.8f, 1, 0.6f, 0], Tones = DarkSmoke,
+            Life = (0.25f, 0.5f), Speed = (0, 0.3f), Size = (0.2f, 0.34f), SizeOverLife = [0.8f, 1, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
         },
     };
 
@@ -170,7 +170,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Soot,
             Life = (0.6f, 1.1f), Speed = (0.2f, 0.9f), Size = (0.4f, 0.7f), Gravity = new(0, 0.6f),
-            SizeOverLife = [0.5f, 1, 0.9f, 0.6f, 0], Tones = DarkSmoke,
+            SizeOverLife = [0.5f, 1, 1, 0.9f], AlphaOverLife = Thinning, Tones = DarkSmoke,
         },
     };
 

@@ -4,7 +4,7 @@ namespace Bravura.Game;
 static class EffectTones
 {
     public static readonly Color Red = Color.Parse("#f24c3d"), Flame = Color.Parse("#ff8a2b"), Orange = Color.Parse("#ffa02e"), Yellow = Color.Parse("#ffd548");
-    public static readonly Color Soot = Color.Parse("#33284a"), Smoke = Color.Parse("#a79bb4"), Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
+    public static readonly Color Soot = Color.Parse("#5f5672"), Smoke = Color.Parse("#a79bb4"), Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
 
     /// <summary>Upon red: it burns out from the middle.</summary>
     public static Tone[] Fire =>
@@ -14,11 +14,14 @@ static class EffectTones
         new() { Size = [0.5f, 0.4f, 0.1f, 0, 0], Tint = [Color.Cream] },
     ];
 
+    /// <summary>Of dark smoke, over its life.</summary>
+    public static readonly float[] Thinning = [0.95f, 0.9f, 0.7f, 0.35f, 0];
+
     /// <summary>Upon soot.</summary>
     public static Tone[] DarkSmoke =>
     [
-        new() { Size = [0.84f], Tint = [Color.Parse("#5a4a66")], Rise = 0.06f },
-        new() { Size = [0.45f, 0.4f, 0.2f], Tint = [Color.Parse("#6a6088")], Rise = 0.14f },
+        new() { Size = [0.84f], Tint = [Color.Parse("#776c8a")], Rise = 0.06f },
+        new() { Size = [0.45f, 0.4f, 0.2f], Tint = [Color.Parse("#90859f")], Rise = 0.14f },
     ];
 
     /// <summary>Upon smoke.</summary>

@@ -69,7 +69,7 @@ static class ShotEffects
         {
             new ParticleSystem(picture)
             {
-                Layer = SortingLayers.ShardDecals, Joins = Joins.AsRemains, Life = (0.8f, 1.8f), Speed = 0, SizeOverLife = [1, 1, 1, 1, 0],
+                Layer = SortingLayers.ShardDecals, Joins = Joins.AsRemains, Life = (0.5f, 1.1f), Speed = 0, AlphaOverLife = [0.7f, 0.35f, 0.25f, 0],
             },
         },
     };

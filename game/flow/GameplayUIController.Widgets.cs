@@ -7,7 +7,7 @@ public partial class GameplayUIController
     public static SceneObject Display() => new("Canvas")
     {
         new Canvas(), new GameplayUIController(),
-        new SceneObject("ScreenFlashImage") { new Rect("all"), new Picture { Tint = Color.Cream } },
+        new SceneObject("ScreenFlashImage") { new Rect("all"), new Picture { Tint = Color.Parse("#553617"), Additive = true } },
         new SceneObject("GameplayTextMessagesHolder") { new Rect("TL", 84, -140) },
         new SceneObject("UpperUIItems")
         {
