@@ -228,4 +228,16 @@ public sealed class MenuTests : IDisposable
         game.Click("YesButton");
         Assert.True(GameLoop.Quitting);
     }
+
+    [Fact]
+    public void The_back_key_closes_a_message_and_does_not_ask_whether_to_leave()
+    {
+        App.MessagesController.ShowSimpleMessage("The shop is closed");
+        game.Run(0.7f);
+        Assert.NotNull(Stage.First<SimpleUIMessageController>());
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Null(Stage.First<SimpleUIMessageController>());
+        Assert.Null(Stage.First<ConfirmationWindow>());
+    }
 }

@@ -119,10 +119,15 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Starts it and the systems below it, bursts included; living particles stay.</summary>
     public void Play()
     {
-        (Playing, begins, time, due) = (true, false, 0, 0);
-        FireBurst();
+        Begin();
         foreach (var child in Owner.Children)
             if (!child.Dead && child.Get<ParticleSystem>() is { Joins: Joins.No } system) system.Play();
+    }
+
+    void Begin()
+    {
+        (Playing, begins, time, due) = (true, false, 0, 0);
+        FireBurst();
     }
 
     /// <summary>No new particles here and below; the living ones end in their time.</summary>
@@ -206,11 +211,7 @@ public sealed class ParticleSystem : Renderer
 
     protected internal override void LateUpdate()
     {
-        if (begins)
-        {
-            (Playing, begins, time, due) = (true, false, 0, 0);
-            FireBurst();
-        }
+        if (begins) Begin();
         float delta = (UnscaledTime ? Clock.UnscaledDelta : Clock.Delta) * SimulationSpeed;
         if (delta > 0) Step(delta);
     }

@@ -32,6 +32,10 @@ public partial class GlobalCommons
     int menuTilesTypesSequenceIndex;
 
     public static float ScreenHeightInInches => Screen.Height / CameraController.GetDPI();
+    /// <summary>The lowest phone: everything is designed for it.</summary>
+    public const float LeastHeightInInches = 2.48f;
+    /// <summary>On higher screens what thumbs reach for is smaller.</summary>
+    public static float GetThumbScale(float least) => Math.Clamp(1 - 0.2f * (ScreenHeightInInches - LeastHeightInInches), least, 1);
     public bool WidescreenMode => Screen.Aspect >= 1.6666666f;
 
     void InitAnalogLimits()

@@ -23,6 +23,7 @@ public class ListSelectorController : Component
         okButton = Owner.Need<Button>("OKButton");
         okButton.Owner.LocalScale *= scale;
         okButton.Clicked += Close;
+        okButton.TakesBackKey = true;
 
         var content = Owner.Need("ScrollViewContent");
         var headerText = content.Need("HeaderText");

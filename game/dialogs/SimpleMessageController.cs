@@ -3,7 +3,12 @@ namespace Bravura.Game;
 /// <summary>A message with fixed words: its button ends it at once.</summary>
 public class SimpleMessageController : Component
 {
-    protected override void Created() => Owner.Need<Button>("OKButton").Clicked += OKButtonClick;
+    protected override void Created()
+    {
+        var okButton = Owner.Need<Button>("OKButton");
+        okButton.Clicked += OKButtonClick;
+        okButton.TakesBackKey = true;
+    }
 
     void OKButtonClick()
     {

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>Colours and light that effects share.</summary>
 static class EffectTones
 {
-    public static readonly Color Red = Color.Parse("#f24c3d"), Flame = Color.Parse("#ff8a2b"), Orange = Color.Parse("#ffa02e"), Yellow = Color.Parse("#ffd548");
+    public static readonly Color Red = Color.Parse("#f24c3d"), Orange = Color.Parse("#ffa02e"), Yellow = Color.Parse("#ffd548");
     public static readonly Color Soot = Color.Parse("#5f5672"), Smoke = Color.Parse("#a79bb4"), Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
 
     /// <summary>Upon red: it burns out from the middle.</summary>

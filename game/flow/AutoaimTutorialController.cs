@@ -38,7 +38,7 @@ public class AutoaimTutorialController : Component
         tankTurret = panel.Need<Picture>("AutoaimTutorialTankTurret");
         thumb = panel.Need<Picture>("ThumbImage");
         var player = GlobalCommons.Instance.globalGameStats;
-        (tankBase.Tint, tankTurret.Tint) = (player.PlayersTankBodyColor.ToColor(), player.PlayersTankTurretColor.ToColor());
+        (tankBase.Tint, tankTurret.Tint) = (PlayersTankController.ColorOf(player.PlayersTankBodyColor), PlayersTankController.ColorOf(player.PlayersTankTurretColor));
         (first, second) = (new(panel, ""), new(panel, "2"));
         TutorialPanels.Prepare(panel, "Autoaim");
         Gameplay.tutorialController!.autoaimControllerGO = Owner;

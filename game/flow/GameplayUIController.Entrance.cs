@@ -7,7 +7,6 @@ public partial class GameplayUIController
 {
     const float TransitionTime = 0.4f; // seconds
     const float dimmedUIGroupAlphaVal = 0.33f, uiGroupAlphaChangeSpeed = 4; // a second
-    const float LowestPhone = 2.48f; // inches; on higher screens thumbs need smaller buttons
     const float HintFading = 0.05f; // a frame
     const float MiddleWidth = 352;  // of the objective that stands there at first
 
@@ -52,10 +51,9 @@ public partial class GameplayUIController
 
     void PositionUpperButtons()
     {
-        float inches = Screen.Height / CameraController.GetDPI(), designed = WeaponSelectButton.Rect.Position.Y;
-        float limit = Canvas.Height * (1 - 3.2f / inches);
+        float designed = WeaponSelectButton.Rect.Position.Y, limit = Canvas.Height * (1 - 3.2f / ScreenHeightInInches);
         float? lower = designed < limit ? MathF.Min(-limit, designed) : null; // only ever down from the designed place
-        UpperButtonsScale = Math.Clamp(1 - 0.2f * (inches - LowestPhone), 0.725f, 1);
+        UpperButtonsScale = GetThumbScale(least: 0.725f);
         Place(WeaponSelectButton.Rect, side: -1);
         Place(BinocularsButton.Rect, side: 1);
 

@@ -7,7 +7,7 @@ namespace Bravura.Game;
 /// <summary>Whether the level runs or is won, and which timed bonuses help the player. Who loses it comes here through his tank.</summary>
 public class LevelStateController : Component
 {
-    // Seconds after the victory
+    // Seconds after the end
     const float LEVELRESULTSTIMEOUT_WON_BASE = 3.5f, LEVELRESULTSTIMEOUT_TUTORIAL = 0.875f, OBJECTIVECOMPLETEPANELTIMEOUT = 0.2f;
     const float BlinkingTime = 2; // seconds at the end of invisibility
     const float GoalRadius = 1;
@@ -149,7 +149,7 @@ public class LevelStateController : Component
             return;
         }
         if (Gameplay.enemiesTracker.AreMoneyBonusesPresent) return; // they fly to the player now
-        CheckObjective();
+        CheckObjective(levelCompletedTimestamp);
         CheckAndShowLevelResults();
     }
 
@@ -171,13 +171,13 @@ public class LevelStateController : Component
         goal.Get<LevelGoalController>()?.OnGoalReached();
     }
 
-    /// <summary>The objective that runs on across levels. Without one reached, the results come sooner.</summary>
-    void CheckObjective()
+    /// <summary>The objective that runs on across levels, a moment after victory or defeat. After a victory without one reached the results come sooner.</summary>
+    public void CheckObjective(float endTimestamp)
     {
-        if (objectiveCompletePanelShown || Mode == GameplayMode.TutorialLevel || Clock.PhysicsTime - levelCompletedTimestamp <= OBJECTIVECOMPLETEPANELTIMEOUT) return;
+        if (objectiveCompletePanelShown || Mode == GameplayMode.TutorialLevel || Clock.PhysicsTime - endTimestamp <= OBJECTIVECOMPLETEPANELTIMEOUT) return;
         objectiveCompletePanelShown = true;
-        if (Player.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.Find<ObjectiveCompletePanelController>("ObjectiveCompletePanelController")?.Activate();
-        else levelResultsTimeoutToUse /= 2;
+        if (Player.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.First<ObjectiveCompletePanelController>()?.Activate();
+        else if (levelCompletionPending) levelResultsTimeoutToUse /= 2;
     }
 
     void CheckAndShowLevelResults()

@@ -61,11 +61,10 @@ public class WeaponSwitchController : Component
 
     static string ButtonName(string weapon) => weapon == "HomingRocket" ? "HomingRocketsButton" : $"{weapon}Button";
 
-    /// <summary>On large screens it is smaller. It keeps its corner.</summary>
+    /// <summary>A smaller one keeps its corner.</summary>
     void PlacePanel()
     {
-        float inches = Screen.Height / CameraController.GetDPI();
-        float scale = Math.Clamp(1 - 0.2f * (inches - 2.48f), 0.65f, 1);
+        float scale = GlobalCommons.GetThumbScale(least: 0.65f);
         weaponSelectorBackground.Scale = scale;
         inPosition = panel.Position + new Vector2(panel.Size.X * (1 - scale) / 2, 0);
         outPosition = inPosition + new Vector2(MenuShift, -MenuShift) * scale;

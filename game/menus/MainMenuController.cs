@@ -129,7 +129,7 @@ public partial class MainMenuController : Component
             checkShopEnable = false;
         }
         if (ShopButton.Active && App.InappPromoEnabled) ShopButton.Need("ExclamationImage").Active = true;
-        if (Controls.BackPressed && !exitAsked && !ConfirmationWindow.Active) AskToExit();
+        if (Controls.BackPressed && !exitAsked && !ConfirmationWindow.Active && !SimpleUIMessageController.Active) AskToExit(); // else it closes those
         if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu(); // else nobody could answer
     }
 

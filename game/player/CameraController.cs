@@ -36,7 +36,7 @@ public class CameraController : Component
     public static void ProcessInit() { }
     public static float GetDPI() => Screen.Dpi;
     /// <summary>Half the height of the view: larger screens show more.</summary>
-    public static float GetOrthoSize() => Math.Clamp(5 + (Screen.Height / GetDPI() - 2.48f) * 0.5162242f, MIN_ORTO_SIZE, 7);
+    public static float GetOrthoSize() => Math.Clamp(MIN_ORTO_SIZE + (GlobalCommons.ScreenHeightInInches - GlobalCommons.LeastHeightInInches) * 0.5162242f, MIN_ORTO_SIZE, 7);
 
     protected override void Created()
     {
@@ -48,7 +48,7 @@ public class CameraController : Component
         zoomedOutCameraOrtoSize = initialCameraOrtoSize * zoomedOut;
         playerDeadCameraOrtoSize = initialCameraOrtoSize * DeathZoom;
         cameraVecticalCompensation = initialCameraOrtoSize * 0.093f / -6.817109f; // the tank stands a little above the middle
-        shakeScale = (MathF.Min(2.5f / (Screen.Height / GetDPI()), 0.9f) + 0.9f) / 2; // less on tall screens
+        shakeScale = (MathF.Min(2.5f / GlobalCommons.ScreenHeightInInches, 0.9f) + 0.9f) / 2; // less on tall screens
 
         mainCamera.OrthoSize = initialCameraOrtoSize * OpeningZoom;
         Tween.Value(this, size => mainCamera.OrthoSize = size, initialCameraOrtoSize * OpeningZoom, initialCameraOrtoSize, 2 * TileFlyIn.AllTilesSetTime)

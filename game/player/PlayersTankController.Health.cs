@@ -7,7 +7,7 @@ namespace Bravura.Game;
 public partial class PlayersTankController
 {
     const float smokeEmitTimeout = 0.08f; // seconds
-    const float ObjectivePanelDelay = 0.2f, ResultsDelay = 2; // seconds after its end
+    const float ResultsDelay = 2; // seconds after its end
     const float HealthPickupShare = 1 / 3.86f, FallShare = 1 / 5f;
     const float CoinsDistance = GRID_SIZE / 4;
     const float SkirmishHPCoefficient = 0.25f;
@@ -152,13 +152,8 @@ public partial class PlayersTankController
     void ProcessDeath()
     {
         var level = Gameplay.levelStateController;
-        float time = Clock.PhysicsTime - deathTimeStamp;
-        if (Mode != GameplayMode.TutorialLevel && !level.objectiveCompletePanelShown && time > ObjectivePanelDelay)
-        {
-            level.objectiveCompletePanelShown = true;
-            if (Player.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.Find<ObjectiveCompletePanelController>("ObjectiveCompletePanelController")?.Activate();
-        }
-        if (level.GameplayStopped || ProcessedFailAction || time < ResultsDelay || PitfallAnimationController.animationInProgress) return;
+        level.CheckObjective(deathTimeStamp);
+        if (level.GameplayStopped || ProcessedFailAction || Clock.PhysicsTime - deathTimeStamp < ResultsDelay || PitfallAnimationController.animationInProgress) return;
         ProcessedFailAction = true;
         ProcessFailedLevelResults();
     }

@@ -30,6 +30,7 @@ public partial class TouchesController : Component
 
     protected override void Started()
     {
+        ObservedTouch.LastSelectedDestructableEntity = null; // that of the last level
         weaponSelectionTouchController = new WeaponSelectionTouchController();
         zoomOutTouchController = new ZoomOutTouchController();
         if (!Player.UseSimpleControls)
