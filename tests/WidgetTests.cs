@@ -55,6 +55,15 @@ public class WidgetTests : IDisposable
         Assert.Equal(level.ScreenPosition, Camera.Main!.WorldToScreen(level.Owner.ToWorld(new(54, 0, 0))), Near);
     }
 
+    [Fact]
+    public void In_a_window_narrower_than_4_to_3_all_widgets_shrink_to_fit()
+    {
+        var corner = Put(new("Corner") { new Rect("TR", -54, -56, 84, 91) });
+        Screen.Size = new(600, 900);
+        GameLoop.Frame();
+        Assert.Equal(new(600 - 54 * 0.75f, 900 - 56 * 0.75f), corner.Need<Rect>().ScreenPosition, Near);
+    }
+
     static bool Near(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < 0.05f;
 
     [Fact]

@@ -6,7 +6,8 @@ namespace Bravura.Engine;
 /// </summary>
 public sealed class Canvas : Component, IDrawn
 {
-    public const float Height = 600;
+    public const float Height = 600; // in a window narrower than 4:3 it is higher, so that all widgets find room beside each other
+    const float LeastWidth = 800;
     const float Distance = 1; // from the camera, in world units
 
     static readonly List<Canvas> all = [];
@@ -37,9 +38,9 @@ public sealed class Canvas : Component, IDrawn
     }
 
     /// <summary>Width and height in canvas units.</summary>
-    public static Vector2 Size => new(Height * Screen.Aspect, Height);
+    public static Vector2 Size => Screen.Aspect < LeastWidth / Height ? new(LeastWidth, LeastWidth / Screen.Aspect) : new(Height * Screen.Aspect, Height);
     /// <summary>Pixels per canvas unit.</summary>
-    public static float Scale => Screen.Height / Height;
+    public static float Scale => Screen.Height / Size.Y;
 
     internal static IReadOnlyList<Canvas> All => all;
 
@@ -77,7 +78,7 @@ public sealed class Canvas : Component, IDrawn
         Fit();
         var camera = Camera.Main;
         var turned = camera?.Owner.Orientation ?? Quaternion.Identity;
-        Owner.Scale = (camera?.OrthoSize ?? 5) * 2 / Height;
+        Owner.Scale = (camera?.OrthoSize ?? 5) * 2 / Size.Y;
         Owner.Orientation = turned;
         Owner.Position = (camera?.Owner.Position ?? default) + Vector3.Transform(Vector3.UnitZ * Distance, turned);
     }
