@@ -149,6 +149,22 @@ public sealed class FlowTests : IDisposable
         Assert.Equal(WeaponTypes.cannon, Level.weaponsController.selectedWeapon);
     }
 
+    [Fact]
+    public void Of_two_buttons_pressed_at_once_in_the_pause_menu_the_first_counts()
+    {
+        Start();
+        Level.TogglePause();
+        game.Run(0.3f);
+        foreach (bool down in (bool[])[true, false])
+        {
+            Controls.SetTouch(1, Stage.Find<Rect>("ExitToMenuButton")!.ScreenPosition, down);
+            Controls.SetTouch(2, Stage.Find<Rect>("RestartButton")!.ScreenPosition, down);
+            game.Frames(1);
+        }
+        game.Run(2);
+        Assert.Equal(Scenes.SCENECODE_UPGRADES, Stage.SceneName);
+    }
+
     [Theory]
     [InlineData(1, 10, 10), InlineData(0.9f, 9, 9), InlineData(0.5f, 6, 4), InlineData(0.25f, 3, 2), InlineData(0.01f, 1, 1), InlineData(0, 0, 0)]
     public void Bars_have_ten_segments(float share, int ammo, int hitPoints)

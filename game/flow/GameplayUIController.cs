@@ -67,11 +67,7 @@ public partial class GameplayUIController : Component
         else RemoveAirstrikeButton(immediate: true); // no plane can be called in yet
     }
 
-    Picture Arm(string button, Action click)
-    {
-        Owner.Need<Button>(button).Clicked += click;
-        return Owner.Need<Picture>(button);
-    }
+    Picture Arm(string button, Action click) => Owner.Bind(button, click).Need<Picture>();
 
     static void Remove(ref Picture? button)
     {

@@ -48,10 +48,9 @@ public partial class LevelResultsController
 
     void GoToNextScene()
     {
-        var fader = GlobalCommons.Instance.StateFaderController;
-        if (Gameplay.LastLevelCompleted) fader.ChangeSceneTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
+        if (Gameplay.LastLevelCompleted) MenuWays.GoTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
         else if (!AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Player.RatedGame
-            && Player.AskForReviewFactor >= 2 && Player.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) fader.ChangeSceneTo(Scenes.SCENECODE_ASKFORREVIEW);
+            && Player.AskForReviewFactor >= 2 && Player.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) MenuWays.GoTo(Scenes.SCENECODE_ASKFORREVIEW);
         else PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_UPGRADES, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
     }
 
@@ -69,7 +68,7 @@ public partial class LevelResultsController
         CheckGiftThen(() =>
         {
             GlobalCommons.Instance.SceneToTransferTo = Scenes.SCENECODE_UPGRADES;
-            GlobalCommons.Instance.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_PLAYREWAD);
+            MenuWays.GoTo(Scenes.SCENECODE_PLAYREWAD);
         });
     }
 

@@ -80,11 +80,7 @@ public partial class LevelResultsController : Component
         if (Mode == GameplayMode.TutorialLevel) RemoveRestartButton();
     }
 
-    Picture Arm(string button, Action click)
-    {
-        levelResultsBackground.Need<Button>(button).Clicked += click;
-        return levelResultsBackground.Need<Picture>(button);
-    }
+    Picture Arm(string button, Action click) => levelResultsBackground.Bind(button, click).Need<Picture>();
 
     void RemoveRestartButton()
     {

@@ -168,8 +168,7 @@ public partial class LevelSelectionMenuController : Component
         App.gameplayMode = mode;
         SoundManager.instance.PlayLevelSelectSound();
         SoundManager.instance.FadeOutMusic();
-        if (throughAd) App.SceneToTransferTo = Scenes.SCENECODE_LOADING;
-        MenuWays.GoTo(throughAd ? Scenes.SCENECODE_PLAYAD : Scenes.SCENECODE_LOADING);
+        PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, throughAd);
     }
 
     static void LockedLevelButtonClick(SceneObject btn)
@@ -192,12 +191,12 @@ public partial class LevelSelectionMenuController : Component
 
     void BindButtons()
     {
-        Bind("MenuButton", MenuButtonClick).Need<Button>().TakesBackKey = true;
-        Bind("LevelEditorButton", EditorButtonClick);
-        customLevelButton = Bind("CustomLevelButton", CustomLevelButtonClick);
-        Bind("CustomLevelButton2", CustomLevelButtonClick);
-        var arena = Bind("ArenaButton", ArenaButtonClick);
-        var survival = Bind("SurvivalButton", SurvivalButtonClick);
+        Owner.Bind("MenuButton", MenuButtonClick).Need<Button>().TakesBackKey = true;
+        Owner.Bind("LevelEditorButton", EditorButtonClick);
+        customLevelButton = Owner.Bind("CustomLevelButton", CustomLevelButtonClick);
+        Owner.Bind("CustomLevelButton2", CustomLevelButtonClick);
+        var arena = Owner.Bind("ArenaButton", ArenaButtonClick);
+        var survival = Owner.Bind("SurvivalButton", SurvivalButtonClick);
         if (Player.LevelsCompleted < GlobalBalance.ARENA_LEVEL_REQUIREMENT) arena.Need<Picture>().Sprite = Sprite.Need("tile-arena-locked");
         if (Player.LevelsCompleted < GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT) survival.Need<Picture>().Sprite = Sprite.Need("tile-survival-locked");
 
@@ -213,13 +212,6 @@ public partial class LevelSelectionMenuController : Component
         if (!DebugFlags.enableDebugButtons) return;
         MenuWays.AddDebugButton("UnlockButton", 125, "check", () => Restart(LevelsContainer.LevelsCount));
         MenuWays.AddDebugButton("LockButton", -25, "lock", () => Restart(0));
-    }
-
-    SceneObject Bind(string name, Action clicked)
-    {
-        var button = Owner.Need(name);
-        button.Need<Button>().Clicked += clicked;
-        return button;
     }
 
     void Shift(float x, params string[] buttons)

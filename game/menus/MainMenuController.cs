@@ -69,9 +69,9 @@ public partial class MainMenuController : Component
 
     void BindButtons()
     {
-        var play = Bind("PlayButton", PlayButtonClick);
-        var editor = Bind("EditorButton", ProcessEditorButtonClick);
-        var otherPlayersLevels = Bind("OtherPlayersLevelsButton", ProcessOtherPlayersLevelsButtonClick);
+        var play = Owner.Bind("PlayButton", PlayButtonClick);
+        var editor = Owner.Bind("EditorButton", ProcessEditorButtonClick);
+        var otherPlayersLevels = Owner.Bind("OtherPlayersLevelsButton", ProcessOtherPlayersLevelsButtonClick);
         var skirmish = Owner.Need("SkirmishButton");
         skirmish.Need<Button>().Clicked += () => SkirmishButtonClick(skirmish);
         if (!NetplayMultiplayerController.MULTIPLAYER_ENABLED)
@@ -79,15 +79,15 @@ public partial class MainMenuController : Component
             skirmish.Destroy();
             foreach (var button in (SceneObject[])[editor, otherPlayersLevels]) button.Need<Rect>().Position += new Vector2(87, 0); // closes the gap
         }
-        Bind("InfoButton", InfoButtonClick);
-        Bind("ShareButton", NativeShare.ShareGeneral).Active = NativeShare.IsCurrentPlatformSupported;
-        var cloud = Bind("ICloudButton", ProcessCloudSaveButtonClick);
+        Owner.Bind("InfoButton", InfoButtonClick);
+        Owner.Bind("ShareButton", NativeShare.ShareGeneral).Active = NativeShare.IsCurrentPlatformSupported;
+        var cloud = Owner.Bind("ICloudButton", ProcessCloudSaveButtonClick);
         if (App.CloudSavegameManager != null) RecommendCloud();
         else cloud.Destroy();
-        var settings = Bind("SettingsButton", SettingsButtonClick);
-        ShopButton = Bind("ShopButton", ProcessShopButtonClick);
+        var settings = Owner.Bind("SettingsButton", SettingsButtonClick);
+        ShopButton = Owner.Bind("ShopButton", ProcessShopButtonClick);
         ShopButton.Need("ExclamationImage").Active = false;
-        TankPoppingModeButton = Bind("TankPoppingModeButton", ProcessTankPoppingModeButtonClick);
+        TankPoppingModeButton = Owner.Bind("TankPoppingModeButton", ProcessTankPoppingModeButtonClick);
 
         if (Player.AnyTutorialCompleted)
         {
@@ -103,13 +103,6 @@ public partial class MainMenuController : Component
         play.Need("HeaderText").Active = false;
         var icon = play.Need<Rect>("Icon");
         (icon.Position, icon.SizeDelta) = (new(6, 6), new(84, 84));
-    }
-
-    SceneObject Bind(string name, Action clicked)
-    {
-        var button = Owner.Need(name);
-        button.Need<Button>().Clicked += clicked;
-        return button;
     }
 
     static void RecommendCloud()

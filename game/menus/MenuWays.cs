@@ -15,6 +15,14 @@ static class MenuWays
         GlobalCommons.Instance.StateFaderController.ChangeSceneTo(scene);
     }
 
+    /// <summary>Lets a button of a screen act, and returns it.</summary>
+    public static SceneObject Bind(this SceneObject screen, string button, Action clicked)
+    {
+        var found = screen.Need(button);
+        found.Need<Button>().Clicked += clicked;
+        return found;
+    }
+
     public static void Open(TemplateInfo dialog)
     {
         if (Blueprints.Knows(dialog.TemplatePath)) dialog.Spawn(Root);

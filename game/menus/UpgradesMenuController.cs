@@ -66,12 +66,12 @@ public partial class UpgradesMenuController : Component
         else
         {
             Owner.Need<Picture>("ShopButton").Sprite = Sprite.Need("tile-locked");
-            Bind("ShopButton", Sound.PlayNotAvailableSound);
+            Owner.Bind("ShopButton", Sound.PlayNotAvailableSound);
         }
-        Bind("TankColorButton", ProcessTankColorButtonClick);
-        Bind("GamesButton", GamesButtonClick);
-        Bind("PrizeButton", TellClosed);
-        Bind("RewadButtonUpg", TellClosed);
+        Owner.Bind("TankColorButton", ProcessTankColorButtonClick);
+        Owner.Bind("GamesButton", GamesButtonClick);
+        Owner.Bind("PrizeButton", TellClosed);
+        Owner.Bind("RewadButtonUpg", TellClosed);
 
         if (!DebugFlags.enableDebugButtons) return;
         MenuWays.AddDebugButton("MonehButton", -130, "coins", MonehButtonClick);
@@ -79,9 +79,7 @@ public partial class UpgradesMenuController : Component
         MenuWays.AddDebugButton("MinButton", -30, "minus", () => Restart(Player.MinimizeProgressValues));
     }
 
-    void Bind(string name, Action clicked) => Owner.Need<Button>(name).Clicked += clicked;
-
-    void Leads(string name, string scene) => Bind(name, () =>
+    void Leads(string name, string scene) => Owner.Bind(name, () =>
     {
         if (!MenuWays.IsOpen(scene)) return;
         ControlsAnimator.PressControl(Owner.Need(name));

@@ -33,6 +33,7 @@ public class CameraController : Component
     static GameplayCommons Gameplay => GameplayCommons.Instance;
     static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
 
+    /// <summary>Its place in the start of the app. The flat view needs nothing.</summary>
     public static void ProcessInit() { }
     public static float GetDPI() => Screen.Dpi;
     /// <summary>Half the height of the view: larger screens show more.</summary>

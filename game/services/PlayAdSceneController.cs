@@ -6,9 +6,8 @@ public class PlayAdSceneController : Component
     /// <summary>Leaves for a scene, through this one if ads may come there.</summary>
     public static void ChangeSceneTo(string scene, bool throughAd)
     {
-        var app = GlobalCommons.Instance;
-        if (throughAd) app.SceneToTransferTo = scene;
-        app.StateFaderController.ChangeSceneTo(throughAd ? Scenes.SCENECODE_PLAYAD : scene);
+        if (throughAd) GlobalCommons.Instance.SceneToTransferTo = scene;
+        MenuWays.GoTo(throughAd ? Scenes.SCENECODE_PLAYAD : scene);
     }
 
     protected override void Started()
