@@ -11,7 +11,7 @@ public class FogRenderer(int width, int height) : Component
     const int Pieces = 4;         // of an edge cell, across and down
     const int Corners = Pieces + 1;
 
-    static readonly Color thick = Color.Parse("#2f2858");
+    static readonly Color thick = Color.Parse("#3e3775");
 
     static readonly (int X, int Y)[] neighbors = [(-1, -1), (0, -1), (1, -1), (-1, 0), (1, 0), (-1, 1), (0, 1), (1, 1)];
     /// <summary>How much of each neighbour's fog reaches each corner of the pieces.</summary>
