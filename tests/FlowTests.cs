@@ -55,6 +55,17 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void A_game_left_open_for_two_days_can_still_be_won()
+    {
+        game.Boot();
+        const double days = 2 * 24 * 60 * 60;
+        (Clock.ExactTime, Clock.ExactUnscaledTime, Clock.ExactPhysicsTime) = (days, days, days);
+        Start();
+        Level.enemiesTracker.enemyControllers.Clear();
+        Assert.Equal(1.75f, UntilResults(), 0.1f);
+    }
+
+    [Fact]
     public void Who_closes_the_game_on_the_results_keeps_the_win_and_the_coins()
     {
         Start();

@@ -11,7 +11,7 @@ public class LevelStateController : Component
     const float LEVELRESULTSTIMEOUT_WON_BASE = 3.5f, LEVELRESULTSTIMEOUT_TUTORIAL = 0.875f, OBJECTIVECOMPLETEPANELTIMEOUT = 0.2f;
     const float BlinkingTime = 2; // seconds at the end of invisibility
     const float GoalRadius = 1;
-    const float Never = 99999;
+    const float Never = float.MaxValue;
 
     public float levelCompletedTimestamp = Never;
     /// <summary>The level is won; the results come when the last coin has been picked up.</summary>
