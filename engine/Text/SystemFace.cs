@@ -88,9 +88,18 @@ sealed class SystemFace
             if (outline == null || outline.IsEmpty) return;
             growth = weight switch { TextWeight.Medium => 0.01f, TextWeight.Bold => 0.022f, _ => 0.042f } * Em;
             if (font.Typeface.FontWeight < 600) growth += 0.012f * Em;
+            growth = MathF.Min(growth, 0.22f * Em * Em / EdgeLength(outline)); // the gaps between many strokes must stay open
             var box = outline.Bounds;
             box.Inflate(growth / 2, growth / 2);
             Bounds = new(box.Left / Em, box.Top / Em, box.Right / Em, box.Bottom / Em);
+        }
+
+        static float EdgeLength(SKPath outline)
+        {
+            using var measure = new SKPathMeasure(outline);
+            float length = measure.Length;
+            while (measure.NextContour()) length += measure.Length;
+            return length;
         }
 
         public override void Paint(SKCanvas canvas, float size, SKPaint paint)
