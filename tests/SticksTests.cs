@@ -131,21 +131,23 @@ public class SticksTests
         Begin(game);
         game.Run(4); // the display comes in
         var display = Level.gameplayUIController;
+        Screen.Size = new(1920, 1080); // the player has made the window larger
+        game.Frames(2);
         float normal = Camera.Main!.OrthoSize;
-        Controls.SetPointer(display.binocularsButtonScreenPosition, down: true);
+        Controls.SetPointer(display.BinocularsButton.Rect.ScreenPosition, down: true);
         game.Run(0.5f);
         Assert.Equal(normal * 1.4f, Camera.Main.OrthoSize, 0.01f);
         Assert.False(Hub.shootTouchController!.TouchActive);
-        Controls.SetPointer(new(700, 300), down: false);
+        Controls.SetPointer(new(1050, 450), down: false);
         game.Run(0.5f);
         Assert.Equal(normal, Camera.Main.OrthoSize, 0.01f);
 
-        Controls.SetPointer(display.weapponsButtonScreenPosition, down: true);
+        Controls.SetPointer(display.WeaponSelectButton.Rect.ScreenPosition, down: true);
         game.Frames(2);
-        Controls.SetPointer(display.weapponsButtonScreenPosition, down: false);
+        Controls.SetPointer(display.WeaponSelectButton.Rect.ScreenPosition, down: false);
         game.Frames(2);
         Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Level.weaponSwitchController.CurrentState); // for a second tap
-        Controls.SetPointer(new(700, 300), down: true);
+        Controls.SetPointer(new(1050, 450), down: true);
         game.Frames(2);
         Assert.False(Hub.shootTouchController.TouchActive);
     }

@@ -15,7 +15,9 @@ public partial class GameplayUIController
     public bool binocularsButtonOutComplete, weaponSelectButtonOutComplete;
     public float UpperButtonsScale = 1;
     public Picture WeaponSelectButton = null!, BinocularsButton = null!;
-    public Vector2 weapponsButtonScreenPosition, binocularsButtonScreenPosition; // pixels
+    // In pixels, as the window is now
+    public Vector2 weapponsButtonScreenPosition => WeaponSelectButton.Rect.ScreenPosition;
+    public Vector2 binocularsButtonScreenPosition => BinocularsButton.Rect.ScreenPosition;
 
     Group upperUIItems = null!, bottomUIItems = null!;
     Picture playerHiddenImage = null!;
@@ -77,11 +79,11 @@ public partial class GameplayUIController
         if (ItemsOutBlocked) return;
 
         float pixels = (int)Screen.Width / 15, pixelsUp = (int)Screen.Height / 15;
-        if (!BinocularsButton.Enabled && IsDue(binocularsButtonActivationDelay)) SlideIn(BinocularsButton, new(pixels, pixelsUp), FinalizeBinocularsOut);
+        if (!BinocularsButton.Enabled && IsDue(binocularsButtonActivationDelay)) SlideIn(BinocularsButton, new(pixels, pixelsUp), () => binocularsButtonOutComplete = true);
         if (!WeaponSelectButton.Enabled && IsDue(weaponSelectButtonActivationDelay))
         {
             if (weaponsHint != null) Tween.Value(weaponsHint, ShowHint, 0, 1, 0.25f);
-            SlideIn(WeaponSelectButton, new(-pixels, pixelsUp), FinalizeWeaponsButtonOut);
+            SlideIn(WeaponSelectButton, new(-pixels, pixelsUp), () => weaponSelectButtonOutComplete = true);
         }
         else if (weaponSelectButtonOutComplete) UpdateWeaponsHint();
         if (!bottomUIItems.Owner.Active && IsDue(bottomUIItemsActivationDelay))
@@ -111,8 +113,6 @@ public partial class GameplayUIController
         it.MoveTo(home, TransitionTime);
     }
 
-    void FinalizeBinocularsOut() => (binocularsButtonOutComplete, binocularsButtonScreenPosition) = (true, BinocularsButton.Rect.ScreenPosition);
-    void FinalizeWeaponsButtonOut() => (weaponSelectButtonOutComplete, weapponsButtonScreenPosition) = (true, WeaponSelectButton.Rect.ScreenPosition);
 
     void ShowHint(float alpha)
     {
