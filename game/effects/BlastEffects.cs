@@ -159,7 +159,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke,
             Life = (0.45f, 0.8f), Speed = (0.1f, 0.6f), Size = (0.3f, 0.5f), Gravity = new(0, 0.8f),
-            SizeOverLife = [0.5f, 1, 0.9f, 0.6f, 0], Tones = WhiteSmoke,
+            SizeOverLife = [0.5f, 1, 0.9f, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 
@@ -181,7 +181,7 @@ static class BlastEffects
         new ParticleSystem("particle-dot")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke, Angle = 16,
-            Life = (0.3f, 0.6f), Speed = (-6, -1), Drag = 5, Size = (0.22f, 0.42f), SizeOverLife = [0.5f, 1, 0.8f, 0], Tones = WhiteSmoke,
+            Life = (0.3f, 0.6f), Speed = (-6, -1), Drag = 5, Size = (0.22f, 0.42f), SizeOverLife = [0.5f, 1, 0.8f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 
@@ -191,7 +191,7 @@ static class BlastEffects
         new ParticleSystem("particle-dot")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke, Angle = 20,
-            Life = (0.4f, 0.7f), Speed = (0.3f, 1), Size = (0.3f, 0.45f), SizeOverLife = [0.6f, 1, 0.7f, 0], Tones = WhiteSmoke,
+            Life = (0.4f, 0.7f), Speed = (0.3f, 1), Size = (0.3f, 0.45f), SizeOverLife = [0.6f, 1, 0.7f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 

@@ -4,7 +4,7 @@ namespace Bravura.Game;
 static class EffectTones
 {
     public static readonly Color Red = Color.Parse("#f24c3d"), Orange = Color.Parse("#ffa02e"), Yellow = Color.Parse("#ffd548");
-    public static readonly Color Soot = Color.Parse("#5f5672"), Smoke = Color.Parse("#a79bb4"), Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
+    public static readonly Color Soot = Color.Parse("#5f5672"), Smoke = Color.Parse("#c2b8cb"), Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
 
     /// <summary>Upon red: it burns out from the middle.</summary>
     public static Tone[] Fire =>
@@ -14,7 +14,7 @@ static class EffectTones
         new() { Size = [0.5f, 0.4f, 0.1f, 0, 0], Tint = [Color.Cream] },
     ];
 
-    /// <summary>Of dark smoke, over its life.</summary>
+    /// <summary>Of smoke, over its life.</summary>
     public static readonly float[] Thinning = [0.95f, 0.9f, 0.7f, 0.35f, 0];
 
     /// <summary>Upon soot.</summary>
@@ -27,7 +27,7 @@ static class EffectTones
     /// <summary>Upon smoke.</summary>
     public static Tone[] WhiteSmoke =>
     [
-        new() { Size = [0.86f], Tint = [Color.Parse("#d8d0da")], Rise = 0.05f },
-        new() { Size = [0.62f, 0.55f, 0.4f], Tint = [Color.Parse("#f3eef0")], Rise = 0.12f },
+        new() { Size = [0.84f], Tint = [Color.Parse("#dcd5e0")], Rise = 0.04f },
+        new() { Size = [0.6f, 0.4f, 0.2f], Tint = [Color.Parse("#f3eef0")], Rise = 0.08f },
     ];
 }

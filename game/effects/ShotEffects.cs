@@ -48,7 +48,7 @@ static class ShotEffects
     {
         new ParticleSystem("particle-dot")
         {
-            Layer = SortingLayers.Bullets, StartTint = Smoke, Life = 0.25f, Speed = 0, Size = 0.26f, SizeOverLife = [0.7f, 1, 0.6f, 0], Tones = WhiteSmoke,
+            Layer = SortingLayers.Bullets, StartTint = Smoke, Life = 0.25f, Speed = 0, Size = 0.26f, SizeOverLife = [0.7f, 1, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 

@@ -80,6 +80,8 @@ public class BushController : Component
     static bool playerHidden, playerHiddenToReport; // covered now; and for long enough
     static int framesToSkip;
 
+    /// <summary>The player's tank stands in bushes.</summary>
+    public static bool PlayerCovered => playerHidden;
     /// <summary>The player's tank stands in bushes, and has neither fired nor been seen for a moment.</summary>
     public static bool PlayerHidden => playerHiddenToReport;
 

@@ -22,11 +22,12 @@ static class PlayersTankTemplates
             new BoxCollider(0.87f),
             new SpriteRenderer("player-hull-1/player") { Layer = SortingLayers.Tanks, Shadow = 14, Side = 5 },
             new PlayersTankBaseController(),
+            new BushGlimpse(),
         };
         hull.Tag = Tags.PlayersTankBase;
         return hull;
     }
 
     [Template("Templates/PlayerTank/PlayerTankTurret")]
-    static SceneObject Turret() => new("PlayerTankTurret") { new SpriteRenderer { Layer = SortingLayers.Tanks, Order = 1, Shadow = 8, Side = 4 } };
+    static SceneObject Turret() => new("PlayerTankTurret") { new SpriteRenderer { Layer = SortingLayers.Tanks, Order = 1, Shadow = 8, Side = 4 }, new BushGlimpse() };
 }
