@@ -61,19 +61,19 @@ static class BlastEffects
     [Template(Systems + "ExplosionEffect_DarkSmoke")]
     static SceneObject BlastSmoke() => new("ExplosionEffect_DarkSmoke")
     {
-        new ParticleSystem("particle-dot")
+        new ParticleSystem("particle-puff")
         {
             Layer = SortingLayers.BigParticles, Order = SmokeOrder, StartTint = Soot,
             Delay = (0.08f, 0.2f), Life = (0.6f, 1.1f), Speed = (0.6f, 2.6f), Drag = 3.5f, Size = (0.6f, 1), Radius = 0.3f,
-            Gravity = new(0, 0.5f), SizeOverLife = [0.4f, 1, 1, 0.9f, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+            Gravity = new(0, 0.5f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 1, 0.9f, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
         },
         new SceneObject("Lumps")
         {
-            new ParticleSystem("particle-dot")
+            new ParticleSystem("particle-puff")
             {
                 Layer = SortingLayers.BigParticles, Order = SmokeOrder, Joins = Joins.AtBirth, Burst = 2, StartTint = Soot,
                 Delay = (0.12f, 0.25f), Life = (0.5f, 1), Speed = (0.6f, 2.2f), Drag = 3, Size = (0.3f, 0.6f), Radius = 0.3f,
-                Gravity = new(0, 0.6f), SizeOverLife = [0.4f, 1, 0.9f, 0.7f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+                Gravity = new(0, 0.6f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 0.9f, 0.7f], AlphaOverLife = Thinning, Tones = DarkSmoke,
             },
         },
     };
@@ -99,10 +99,11 @@ static class BlastEffects
 
     static SceneObject Trail() => new("Trail")
     {
-        new ParticleSystem("particle-dot")
+        new ParticleSystem("particle-puff")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, Joins = Joins.InFlight, Rate = 40, StartTint = Soot,
-            Life = (0.25f, 0.5f), Speed = (0, 0.3f), Size = (0.2f, 0.34f), SizeOverLife = [0.8f, 1, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+            Life = (0.25f, 0.5f), Speed = (0, 0.3f), Size = (0.2f, 0.34f),
+            Rotation = (0, 360), SizeOverLife = [0.8f, 1, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
         },
     };
 
@@ -155,22 +156,22 @@ static class BlastEffects
     [Template(Systems + "SmokeParticleSystemEffect")]
     static SceneObject Puff() => new("SmokeParticleSystemEffect")
     {
-        new ParticleSystem("particle-dot")
+        new ParticleSystem("particle-puff")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke,
             Life = (0.45f, 0.8f), Speed = (0.1f, 0.6f), Size = (0.3f, 0.5f), Gravity = new(0, 0.8f),
-            SizeOverLife = [0.5f, 1, 0.9f, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
+            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 0.9f, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 
     [Template(Systems + "DarkSmokeParticleSystemEffect")]
     static SceneObject DarkPuff() => new("DarkSmokeParticleSystemEffect")
     {
-        new ParticleSystem("particle-dot")
+        new ParticleSystem("particle-puff")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Soot,
             Life = (0.6f, 1.1f), Speed = (0.2f, 0.9f), Size = (0.4f, 0.7f), Gravity = new(0, 0.6f),
-            SizeOverLife = [0.5f, 1, 1, 0.9f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 1, 0.9f], AlphaOverLife = Thinning, Tones = DarkSmoke,
         },
     };
 
@@ -178,20 +179,22 @@ static class BlastEffects
     [Template(Systems + "MissileLaunchSmokeParticleSystemEffect")]
     static SceneObject LaunchSmoke() => new("MissileLaunchSmokeParticleSystemEffect")
     {
-        new ParticleSystem("particle-dot")
+        new ParticleSystem("particle-puff")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke, Angle = 16,
-            Life = (0.3f, 0.6f), Speed = (-6, -1), Drag = 5, Size = (0.22f, 0.42f), SizeOverLife = [0.5f, 1, 0.8f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
+            Life = (0.3f, 0.6f), Speed = (-6, -1), Drag = 5, Size = (0.22f, 0.42f),
+            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 0.8f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 
     [Template(Systems + "New/SmokeBurstWhite1")]
     static SceneObject SmokeBurst() => new("SmokeBurstWhite1")
     {
-        new ParticleSystem("particle-dot")
+        new ParticleSystem("particle-puff")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke, Angle = 20,
-            Life = (0.4f, 0.7f), Speed = (0.3f, 1), Size = (0.3f, 0.45f), SizeOverLife = [0.6f, 1, 0.7f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
+            Life = (0.4f, 0.7f), Speed = (0.3f, 1), Size = (0.3f, 0.45f),
+            Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.7f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 

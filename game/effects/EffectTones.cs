@@ -9,8 +9,8 @@ static class EffectTones
     /// <summary>Upon red: it burns out from the middle.</summary>
     public static Tone[] Fire =>
     [
-        new() { Size = [0.82f, 0.8f, 0.7f, 0.3f, 0], Tint = [Orange] },
-        new() { Size = [0.66f, 0.6f, 0.4f, 0], Tint = [Yellow] },
+        new() { Size = [0.82f, 0.8f, 0.76f, 0.7f, 0.6f], Tint = [Orange] },
+        new() { Size = [0.66f, 0.6f, 0.5f, 0.35f, 0.2f], Tint = [Yellow] },
         new() { Size = [0.5f, 0.4f, 0.1f, 0, 0], Tint = [Color.Cream] },
     ];
 

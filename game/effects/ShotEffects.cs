@@ -21,7 +21,8 @@ static class ShotEffects
     {
         new ParticleSystem("flash-hit")
         {
-            Layer = SortingLayers.UpperHitEffects, Order = 1, Life = 0.12f, Speed = 0, Size = (0.55f, 0.7f), Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.8f, 0.3f],
+            Layer = SortingLayers.UpperHitEffects, Order = 1, Life = 0.12f, Speed = 0, Size = (0.55f, 0.7f),
+            Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.8f, 0.3f],
         },
         new SceneObject("Ring")
         {
@@ -46,9 +47,10 @@ static class ShotEffects
     [Template(Systems + "BulletDisappearParticleSystemEffect")]
     static SceneObject SpentBullet() => new("BulletDisappearParticleSystemEffect")
     {
-        new ParticleSystem("particle-dot")
+        new ParticleSystem("particle-puff")
         {
-            Layer = SortingLayers.Bullets, StartTint = Smoke, Life = 0.25f, Speed = 0, Size = 0.26f, SizeOverLife = [0.7f, 1, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
+            Layer = SortingLayers.Bullets, StartTint = Smoke, Life = 0.25f, Speed = 0, Size = 0.26f,
+            Rotation = (0, 360), SizeOverLife = [0.7f, 1, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
         },
     };
 
