@@ -30,5 +30,5 @@ public class FightSign : Component
     }
 
     [Template("Templates/UI/Ingame/FightSign")]
-    static SceneObject Sign() => new("FightSign") { new Rect("C", 0, -115, 500, 200), new Picture("sign-fight"), new FightSign() };
+    static SceneObject Sign() => new("FightSign") { new Rect("C", 0, -150, 500, 200), new Picture("sign-fight"), new FightSign() };
 }
