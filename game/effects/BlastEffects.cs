@@ -19,7 +19,7 @@ static class BlastEffects
         new ParticleSystem("particle-dot")
         {
             Layer = SortingLayers.BigParticles, Order = FlashOrder, StartTint = Color.Cream,
-            Life = 0.06f, Speed = 0, Size = 1.4f, SizeOverLife = [0.8f, 1, 0.9f],
+            Life = 0.05f, Speed = 0, Size = 1.1f, SizeOverLife = [0.9f, 1, 0.7f],
         },
         new SceneObject("Rays")
         {
