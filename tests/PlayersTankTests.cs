@@ -49,7 +49,14 @@ public class PlayersTankTests
         Tank.tankBase.Position2D = new(2, 5);
         Controls.SetKey(Key.W, down: true);
         game.Run(0.3f);
-        for (int i = 0; i < 15; i++) Assert.Equal(5 * MathF.Sqrt(0.5f), Speed(game, frames: 4), 0.1f);
+        for (int i = 0; i < 60; i++)
+        {
+            var from = At;
+            game.Frames(1);
+            var way = (At - from) / Clock.FrameLength;
+            Assert.Equal(5 * MathF.Sqrt(0.5f), way.X, 0.1f);
+            Assert.InRange(way.Y, -1, 2.5f); // it turns flush with the wall, and does not knock against it
+        }
     }
 
     [Fact]

@@ -9,11 +9,13 @@ public partial class PlayersTankController
     const float RollingDrag = 8; // of a tank that nobody drives
     const float Mass = 1, PushingMass = 10; // the engine works harder against a load: else a heavy one would all but stop the tank
     const int SlowUpdates = 3; // after each step in which it pushes something
+    const float LeaningSpeed = 0.5f;
     const int STUCK_TICKER_MAX = 20; // physics steps
     const float ProgressPerStep = 0.025f;
 
     float movementSpeedFactor; // units per second
     int slowdownTicker;
+    readonly ContactPoint[] touching = new ContactPoint[16];
 
     /// <summary>Points still to reach, the nearest first.</summary>
     public List<Vector2>? CurrentPath;
@@ -60,8 +62,21 @@ public partial class PlayersTankController
             speed /= 2;
         }
         if (HasPath) FollowPath(speed);
-        else baseRB.Velocity = stick * speed;
+        else baseRB.Velocity = AlongWalls(stick * speed);
         return true;
+    }
+
+    /// <summary>It only leans on walls that it touches: at full speed each of its corners in turn would knock against them.</summary>
+    Vector2 AlongWalls(Vector2 velocity)
+    {
+        int count = baseRB.GetContacts(touching);
+        for (int i = 0; i < count; i++)
+        {
+            if (touching[i].Other.Body != null || touching[i].NormalImpulse <= 0) continue;
+            float into = -Vector2.Dot(velocity, touching[i].Normal);
+            if (into > LeaningSpeed) velocity += touching[i].Normal * (into - LeaningSpeed);
+        }
+        return velocity;
     }
 
     void FollowPath(float speed)
