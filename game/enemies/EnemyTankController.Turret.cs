@@ -8,7 +8,7 @@ public partial class EnemyTankController
 {
     const float turretForcedPlayerSightTimeout = 1; // how long a turret aims at who hit it
 
-    static int LastFrameInittedRotation = -1;
+    internal static int LastFrameInittedRotation = -1;
     Vector2 turretTurnDirection;
     float lastTimeTurretRotated, turretRotationTimeout, turretRotationFactorHurry, turretShiftFactor;
     float lastTimeSetTurretForcedRotationAngleMod, currentTurretForcedRotationAngleMod;

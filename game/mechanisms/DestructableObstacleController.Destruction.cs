@@ -10,7 +10,7 @@ public partial class DestructableObstacleController
     const float ChainInterval = 1.2f; // a barrel set off so soon after another one is part of a chain
     const float BarrelImpulse = 5, BarrelRadius = 2.2f;
 
-    static float LastTimeExplosiveBarrelTriggered = -100;
+    internal static float LastTimeExplosiveBarrelTriggered = -100;
 
     float explosiveBarrelExplodeTimeout, levelCompleteBreakTimeout;
     float? explosiveBarrelHitTimestamp; // its fuse burns since then

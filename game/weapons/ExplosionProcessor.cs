@@ -11,7 +11,7 @@ public static class ExplosionProcessor
     const float WakingDistance = 2;       // beyond the blast
     const float PlayerPush = 0.25f, LongestPlayerPush = 0.2725f, PlayerPushInterval = 1;
 
-    static float LastTimePushedPlayer;
+    internal static float LastTimePushedPlayer = -100;
 
     /// <param name="weaponType">Credited when another player is hurt.</param>
     /// <param name="fallbackCenter">Takes the place of a centre inside a wall.</param>
