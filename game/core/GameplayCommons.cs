@@ -53,7 +53,8 @@ public partial class GameplayCommons : Component
     public Rect canvasRT = null!;
 
     // What play remembers
-    public float playerActivationTime;
+    public float playerActivationTime, globalSleepyEmojiTimestamp, LastTimeExplosiveBarrelTriggered = -100, LastTimePushedPlayer = -100;
+    public int LastFrameInittedRotation = -1; // of an enemy's turret
     public bool newRegularLevelCompleted, spawnedEnemyThisFrame;
     public int TimesUsedAirstrike;
 
@@ -64,7 +65,7 @@ public partial class GameplayCommons : Component
     public bool UsePathController => true;
 
     static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
 
     /// <summary>The order matters: each step may use what stands before it.</summary>
     protected override void Created()
@@ -72,7 +73,7 @@ public partial class GameplayCommons : Component
         MainCameraTransform = Camera.Main!.Owner;
         instance = this;
 
-        Player.LastTimeUsedAirstrike = Clock.Now.AddSeconds(-AirstrikeController.AirstrikeIntervalSeconds); // ready at once
+        Profile.LastTimeUsedAirstrike = Clock.Now.AddSeconds(-AirstrikeController.AirstrikeIntervalSeconds); // ready at once
         PitfallTileController.ResetAllPitfallTiles();
         GameplayPressController.ResetAllPressControllers();
         LaserHazardController.ResetAllLaserHazardControllers();
@@ -85,7 +86,7 @@ public partial class GameplayCommons : Component
         canvas = Stage.Find<Canvas>("Canvas")!;
         canvasRT = canvas.Get<Rect>()!;
         AdsProcessor.UpgradesMenuAdsCounter = 0;
-        if (Mode == GameplayMode.CustomLevel && Player.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID) AsyncRestCaller.TrackLevelPlay(); // nobody counts for his own level
+        if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID) AsyncRestCaller.TrackLevelPlay(); // nobody counts for his own level
         if (Mode == GameplayMode.SurvivalLevel) GlobalCommons.Instance.SelectedLevel = 1; // it counts up as the fight goes on
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();
@@ -134,5 +135,5 @@ public partial class GameplayCommons : Component
     public bool LastLevelCompleted => NewRegularLevelCompleted && playersTankController.HPPercentage > 0 && GlobalCommons.Instance.SelectedLevel == LevelsContainer.LevelsCount;
 
     public float GetAirstrikeReadinessFactor() =>
-        (float)Math.Clamp((Clock.Now - Player.LastTimeUsedAirstrike).TotalSeconds / AirstrikeController.AirstrikeIntervalSeconds, 0, 1);
+        (float)Math.Clamp((Clock.Now - Profile.LastTimeUsedAirstrike).TotalSeconds / AirstrikeController.AirstrikeIntervalSeconds, 0, 1);
 }

@@ -17,10 +17,6 @@ public static class TankGame
         PlayerBalance.Defaults();
         EnemiesBalance.Defaults();
         ProgressIndicatorHelper.Defaults();
-
-        // Time begins anew: what was noted of an earlier game must not count in this one.
-        DestructableObstacleController.LastTimeExplosiveBarrelTriggered = ExplosionProcessor.LastTimePushedPlayer = -100;
-        EnemyTankController.LastFrameInittedRotation = -1;
     }
 
     /// <summary>The level into which the game boots instead of the main menu.</summary>

@@ -17,7 +17,6 @@ public partial class EnemyTankController
 
     // Seconds; remote settings may change them
     public static float PLAYER_CHASE_TIMEOUT_MIN = 4.5f, PLAYER_CHASE_TIMEOUT_MAX = 6;
-    static float globalSleepyEmojiTimestamp;
 
     /// <summary>It is awake: has been on the screen lately, or something woke it.</summary>
     public bool enemyEnabled;
@@ -191,9 +190,9 @@ public partial class EnemyTankController
     void CheckSleepyEmoji()
     {
         if (Clock.Time - lastTimeSeenPlayer <= 5 * PLAYER_CHASE_TIMEOUT_MAX || Dice.Value <= 0.99985f || Level.gamePaused || hitPoints <= 0) return;
-        if (Clock.PhysicsTime - globalSleepyEmojiTimestamp < 4 || Level.enemiesTracker.enemyControllers.Exists(static enemy => enemy.IsInAlertedState)) return;
+        if (Clock.PhysicsTime - Level.globalSleepyEmojiTimestamp < 4 || Level.enemiesTracker.enemyControllers.Exists(static enemy => enemy.IsInAlertedState)) return;
         ShowEmoji(Sleepy);
-        globalSleepyEmojiTimestamp = Clock.PhysicsTime;
+        Level.globalSleepyEmojiTimestamp = Clock.PhysicsTime;
     }
 
     // --- sleep ---

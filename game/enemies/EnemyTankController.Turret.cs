@@ -8,7 +8,6 @@ public partial class EnemyTankController
 {
     const float turretForcedPlayerSightTimeout = 1; // how long a turret aims at who hit it
 
-    internal static int LastFrameInittedRotation = -1;
     Vector2 turretTurnDirection;
     float lastTimeTurretRotated, turretRotationTimeout, turretRotationFactorHurry, turretShiftFactor;
     float lastTimeSetTurretForcedRotationAngleMod, currentTurretForcedRotationAngleMod;
@@ -55,8 +54,8 @@ public partial class EnemyTankController
     /// <summary>A new direction to look at, of one enemy in a frame. Not at a wall: then the next one soon.</summary>
     void InitTurretRotation()
     {
-        if (LastFrameInittedRotation == Clock.FrameNumber) return;
-        LastFrameInittedRotation = Clock.FrameNumber;
+        if (Level.LastFrameInittedRotation == Clock.FrameNumber) return;
+        Level.LastFrameInittedRotation = Clock.FrameNumber;
         lastTimeTurretRotated = Clock.PhysicsTime;
         turretTurnDirection = Angles.Direction(Dice.Range(0f, 360f)) * 1.308f;
         bool atWall = Physics.RayCast(HullPosition, turretTurnDirection, turretTurnDirection.Length(), LayerMasks.allObstacleTypesLayerMask, out _);

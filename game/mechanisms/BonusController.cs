@@ -109,7 +109,7 @@ public partial class BonusController : Component
         ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.neutral, null, DamageTypes.bombBonusDamage, null,
             playSound: true, propagateNetworkEffect: false, at, GlobalBalance.GetExplBarrelDamage(), BombImpulse, BombRadius,
             leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
-        Gameplay.cameraController.ShakeCamera(3, at);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM, at);
     }
 
     public void DestroyBonus()

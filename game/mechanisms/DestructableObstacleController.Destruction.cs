@@ -10,8 +10,6 @@ public partial class DestructableObstacleController
     const float ChainInterval = 1.2f; // a barrel set off so soon after another one is part of a chain
     const float BarrelImpulse = 5, BarrelRadius = 2.2f;
 
-    internal static float LastTimeExplosiveBarrelTriggered = -100;
-
     float explosiveBarrelExplodeTimeout, levelCompleteBreakTimeout;
     float? explosiveBarrelHitTimestamp; // its fuse burns since then
 
@@ -60,11 +58,11 @@ public partial class DestructableObstacleController
             case boulder:
                 SoundManager.instance.PlayBrickSound();
                 Effects.ProcessDestructableObstacleDestructionEffect(at);
-                camera.ShakeCamera(2, at);
+                camera.ShakeCamera(CameraController.SHAKE_LIGHT, at);
                 break;
             default: // the housings
                 Effects.CreateExplosionEffect(at, 1, playSound: true, spawnDarkSmoke: true, explosionSoundVolume: 1);
-                camera.ShakeCamera(2, at);
+                camera.ShakeCamera(CameraController.SHAKE_LIGHT, at);
                 break;
         }
         Owner.Destroy();
@@ -82,7 +80,7 @@ public partial class DestructableObstacleController
         else SoundManager.instance.PlayBrickSound();
         spawnShards(at);
         Effects.ProcessDestructableObstacleDestructionEffect(at);
-        Gameplay.cameraController.ShakeCamera(2, destructableObstacleType is harderBrickWall or woodenWall ? null : at);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT, destructableObstacleType is harderBrickWall or woodenWall ? null : at);
     }
 
     void ClearCell(bool opensWay = true)
@@ -110,7 +108,7 @@ public partial class DestructableObstacleController
         LevelState.comboController?.Kick(networkKillCombo: false);
         if (damageType != DamageTypes.levelCompletePopDamage) Count(GameStatistics.Stat.BonusCratesPopped);
         SoundManager.instance.PlayCrateCrashSound();
-        Gameplay.cameraController.ShakeCamera(3, at);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM, at);
         SpawnBonus();
         Effects.ProcessDestructableObstacleDestructionEffect(at);
         Gameplay.tutorialController?.HideCrateTutorialMessages();
@@ -138,9 +136,9 @@ public partial class DestructableObstacleController
     void LightFuse()
     {
         float now = Clock.PhysicsTime;
-        bool partOfChain = now - LastTimeExplosiveBarrelTriggered is >= 0 and <= ChainInterval; // time begins anew with each run of the game
+        bool partOfChain = now - Gameplay.LastTimeExplosiveBarrelTriggered <= ChainInterval;
         explosiveBarrelHitTimestamp = partOfChain ? now : now - BARREL_EXPLOSION_TIMEOUT_MAX;
-        LastTimeExplosiveBarrelTriggered = now;
+        Gameplay.LastTimeExplosiveBarrelTriggered = now;
         Gameplay.tutorialController?.HideBarrelTutorialMessage();
     }
 
@@ -150,7 +148,7 @@ public partial class DestructableObstacleController
         var at = Owner.Position;
         LevelState.comboController?.Kick(networkKillCombo: false);
         Count(GameStatistics.Stat.BarrelsExploded);
-        Gameplay.cameraController.ShakeCamera(4);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
         SoundManager.instance.PlaySpawnerExplosionSound();
         Owner.Destroy(); // before the blast, which would push it
         ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.neutral, null, DamageTypes.explosiveBarrelDamage, null,

@@ -157,7 +157,7 @@ public class PortalController : Component
     static void CarryPlayer()
     {
         Gameplay.cameraController.SetOnPlayerImmediately();
-        Gameplay.cameraController.ShakeCamera(8);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_EXTRAHARD);
         Gameplay.gameplayUIController.FlashScreen(force: false);
         Player.DropCurrentPath();
         Gameplay.touchesController.DropForceSelectedEntity();

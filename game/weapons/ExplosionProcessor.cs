@@ -11,8 +11,6 @@ public static class ExplosionProcessor
     const float WakingDistance = 2;       // beyond the blast
     const float PlayerPush = 0.25f, LongestPlayerPush = 0.2725f, PlayerPushInterval = 1;
 
-    internal static float LastTimePushedPlayer = -100;
-
     /// <param name="weaponType">Credited when another player is hurt.</param>
     /// <param name="fallbackCenter">Takes the place of a centre inside a wall.</param>
     /// <param name="damageType">Of the player's tank. Everything else takes explosion damage.</param>
@@ -83,9 +81,9 @@ public static class ExplosionProcessor
     /// <summary>Moves the hull itself, so that a blast is felt at once; not again within a second.</summary>
     static void PushPlayer(Body hull, Vector2 strength)
     {
-        float since = Clock.PhysicsTime - LastTimePushedPlayer;
-        if (since is >= 0 and <= PlayerPushInterval) return;
-        LastTimePushedPlayer = Clock.PhysicsTime;
+        var level = GameplayCommons.Instance;
+        if (Clock.PhysicsTime - level.LastTimePushedPlayer <= PlayerPushInterval) return;
+        level.LastTimePushedPlayer = Clock.PhysicsTime;
         var push = strength * PlayerPush;
         hull.Position += push.Unit() * MathF.Min(push.Length(), LongestPlayerPush);
     }
