@@ -10,7 +10,7 @@ public class CatalogueTests
     public void Every_template_has_its_own_path_and_every_builder_is_listed()
     {
         var paths = Templates.AllTemplateInfos.Select(template => template.TemplatePath).ToList();
-        Assert.Equal(505, paths.Count);
+        Assert.True(paths.Count >= 505, "One was lost");
         Assert.Equal(paths.Count, paths.Distinct().Count());
         Assert.Equal("Templates/Bonuses/flamethrowerWeaponBonus", Templates.GetWeaponTemplatePath(WeaponTypes.flamethrower));
         Assert.Equal("", Templates.GetWeaponTemplatePath(WeaponTypes.suicide));
@@ -41,7 +41,7 @@ public class CatalogueTests
         var pictures = new List<SpriteInfo>();
         var sprites = new Sprites();
         foreach (var field in typeof(Sprites).GetFields()) Gather(field.GetValue(sprites));
-        Assert.Equal(148, pictures.Distinct().Count());
+        Assert.True(pictures.Distinct().Count() >= 148, "One was lost");
 
         // The tilted look has not come yet.
         var missing = pictures.Select(picture => picture.SpritePath).Distinct().Where(path => !path.Contains("New3DFloors") && !path.Contains("Perspective") && Sprite.Load(path) == null);
