@@ -145,8 +145,8 @@ sealed class Bench(GameWindow window, int? level)
         for (int i = 0; i < count; i++) places[i] = new(Dice.Range(0f, Screen.Width), Dice.Range(0f, Screen.Height));
 
         var area = sprite.Area(size);
-        var sheet = new Texture2D { Id = window.Gpu.TextureId(area.Texture), Width = 2048, Height = 2048, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        var source = new Raylib_cs.Rectangle(area.U0 * 2048, area.V0 * 2048, (area.U1 - area.U0) * 2048, (area.V1 - area.V0) * 2048);
+        var sheet = new Texture2D { Id = window.Gpu.TextureId(area.Texture), Width = Atlas.PageSize, Height = Atlas.PageSize, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var source = new Raylib_cs.Rectangle(area.U0 * Atlas.PageSize, area.V0 * Atlas.PageSize, (area.U1 - area.U0) * Atlas.PageSize, (area.V1 - area.V0) * Atlas.PageSize);
         double theirs = 0, ours = 0;
         for (int frame = 0; frame < 120; frame++)
         {

@@ -108,12 +108,13 @@ sealed class GameWindow : IDisposable
     /// <summary>Without a graphics card everything is drawn in memory, which the system should not take back after each frame: twice as fast.</summary>
     static void KeepMemory()
     {
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3; // the C library's numbers for its settings, all in bytes
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            mallopt(-1, 1 << 30);
-            mallopt(-2, 64 << 20);
-            mallopt(-3, 1 << 30);
+            mallopt(trimThreshold, 1 << 30);
+            mallopt(topPad, 64 << 20);
+            mallopt(mapThreshold, 1 << 30);
         }
         catch (EntryPointNotFoundException) { } // another C library
     }
@@ -121,13 +122,16 @@ sealed class GameWindow : IDisposable
     [DllImport("libc")]
     static extern int mallopt(int setting, int value);
 
+    // GLFW's numbers: not ready, no platform; no OpenGL, not this version, not these colours
+    static readonly string[] displayErrors = ["65537", "65550", "Failed to initialize GLFW"], openGlErrors = ["65542", "65543", "65545"];
+
     /// <summary>Without a display or OpenGL the window library would crash the program, so it ends here with a reason.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Hear(int level, sbyte* text, sbyte* arguments)
     {
         if (level < (int)TraceLogLevel.Warning) return;
         string line = Logging.GetLogMessage((nint)text, (nint)arguments);
-        bool noDisplay = line.Contains("65550") || line.Contains("65537") || line.Contains("Failed to initialize GLFW"), noOpenGl = line.Contains("65542") || line.Contains("65543") || line.Contains("65545");
+        bool noDisplay = Array.Exists(displayErrors, line.Contains), noOpenGl = Array.Exists(openGlErrors, line.Contains);
         if (noDisplay || noOpenGl)
         {
             string reason = noDisplay ? "There is no display to open a window on" : "There is no OpenGL 3.3 here to draw with";

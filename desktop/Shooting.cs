@@ -16,5 +16,9 @@ sealed class Shooting(StartOptions options)
 
     public bool Complete => pictures.Count >= options.Film;
 
-    public void Save() => FilmStrip.Save(pictures, options.Shot!);
+    /// <summary>Unless the window was closed before the first one.</summary>
+    public void Save()
+    {
+        if (pictures.Count > 0) FilmStrip.Save(pictures, options.Shot!);
+    }
 }

@@ -3,7 +3,7 @@ namespace Bravura.Render;
 /// <summary>How loud the ear finds a sound, in dB: low tones count less, high ones more.</summary>
 static class Loudness
 {
-    const int Rate = 44100;
+    const int Rate = Synth.Rate;
 
     /// <summary>Its loudest 0.2 s.</summary>
     public static float Loudest(float[] samples, bool endless = false)

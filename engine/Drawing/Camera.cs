@@ -34,7 +34,6 @@ public sealed class Camera : Component
         pass.PixelsPerUnit = PixelsPerUnit;
         pass.Background = Background;
     }
-
 }
 
 /// <summary>The window's drawing area.</summary>

@@ -110,7 +110,7 @@ public sealed class ParticleSystem : Renderer
         get
         {
             if (Playing || begins || Count > 0) return true;
-            foreach (var child in Owner.Children)
+            foreach (var child in Owner.ChildList)
                 if (!child.Dead && child.Get<ParticleSystem>() is { Busy: true }) return true;
             return false;
         }
@@ -120,7 +120,7 @@ public sealed class ParticleSystem : Renderer
     public void Play()
     {
         Begin();
-        foreach (var child in Owner.Children)
+        foreach (var child in Owner.ChildList)
             if (!child.Dead && child.Get<ParticleSystem>() is { Joins: Joins.No } system) system.Play();
     }
 
@@ -134,7 +134,7 @@ public sealed class ParticleSystem : Renderer
     public void Stop()
     {
         (Playing, begins) = (false, false);
-        foreach (var child in Owner.Children)
+        foreach (var child in Owner.ChildList)
             if (!child.Dead) child.Get<ParticleSystem>()?.Stop();
     }
 
@@ -142,7 +142,7 @@ public sealed class ParticleSystem : Renderer
     public void Clear()
     {
         Count = 0;
-        foreach (var child in Owner.Children)
+        foreach (var child in Owner.ChildList)
             if (!child.Dead) child.Get<ParticleSystem>()?.Clear();
     }
 

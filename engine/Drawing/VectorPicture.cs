@@ -90,7 +90,8 @@ sealed class VectorPicture
                 canvas.ClipPath(outline, antialias: true);
             }
         }
-        if (opacity < 1) canvas.SaveLayer(new SKPaint { Color = SKColors.White.WithAlpha((byte)(opacity * 255)) });
+        using var veil = new SKPaint { Color = SKColors.White.WithAlpha((byte)(opacity * 255)) };
+        if (opacity < 1) canvas.SaveLayer(veil);
 
         if (kind == "g") DrawChildren(canvas, element, style);
         else if (kind == "use")

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 /// The ground of a level and the walls on it as one mesh: a square for each cell, with a tile of the season's sheet.
 /// Cells are counted from the top row here.
 /// </summary>
-public partial class TileMap : Component
+public class TileMap : Component
 {
     public enum TilesType { SummerTiles, WinterTiles, DesertTiles }
 

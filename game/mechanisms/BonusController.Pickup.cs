@@ -16,7 +16,7 @@ public partial class BonusController
         [FlamethrowerWeapon] = WeaponTypes.flamethrower,
     };
 
-    static readonly Dictionary<BonusType, WeaponTypes> ammoBonusToWeaponType = new()
+    internal static readonly Dictionary<BonusType, WeaponTypes> ammoBonusToWeaponType = new()
     {
         [ShotgunAmmoBonus] = WeaponTypes.shotgun, [RicochetAmmoBonus] = WeaponTypes.ricochet, [TripleAmmoBonus] = WeaponTypes.triple, [ShockAmmoBonus] = WeaponTypes.shocker,
         [MinigunAmmoBonus] = WeaponTypes.minigun, [CannonAmmoBonus] = WeaponTypes.cannon, [HomingRocketAmmoBonus] = WeaponTypes.homingRocket, [LaserAmmoBonus] = WeaponTypes.laser,
@@ -110,7 +110,7 @@ public partial class BonusController
     void ShowHelp()
     {
         PlayBonusSpecificPickupSound(bonusType);
-        Gameplay.cameraController.ShakeCamera(3);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
         Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(Player.tankBase.Position);
     }
 

@@ -78,22 +78,7 @@ public static class BonusesSpawner
         return eligible;
     }
 
-    public static BonusType WeaponTypeToBonusType(WeaponTypes weapon) => weapon switch
-    {
-        WeaponTypes.shotgun => ShotgunAmmoBonus,
-        WeaponTypes.minigun => MinigunAmmoBonus,
-        WeaponTypes.cannon => CannonAmmoBonus,
-        WeaponTypes.homingRocket => HomingRocketAmmoBonus,
-        WeaponTypes.mines => MinesAmmoBonus,
-        WeaponTypes.guidedRocket => GuidedRocketAmmoBonus,
-        WeaponTypes.laser => LaserAmmoBonus,
-        WeaponTypes.railgun => RailgunAmmoBonus,
-        WeaponTypes.ricochet => RicochetAmmoBonus,
-        WeaponTypes.triple => TripleAmmoBonus,
-        WeaponTypes.shocker => ShockAmmoBonus,
-        WeaponTypes.flamethrower => FlamethrowerAmmoBonus,
-        _ => throw new ArgumentException($"uneligible weapon ammo bonus type: {weapon}"),
-    };
+    public static BonusType WeaponTypeToBonusType(WeaponTypes weapon) => ammoBonusToWeaponType.First(ammo => ammo.Value == weapon).Key;
 
     /// <summary>In place of something that must not lie there twice.</summary>
     public static BonusType GetFailsafeBonusType(List<WeaponTypes> eligibleAmmo)

@@ -98,7 +98,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
         if (Gameplay.tutorialController?.CheckDamageAllowed(destructableObstacleType) == false) return;
 
         hitPoints = MathF.Max(0, hitPoints - amount);
-        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax); // a bar would give the secret room away
+        ShowHPBar();
         PlayHitSound(dmgType);
         if (hitPoints == 0) ProcessDestructionLogic(dmgType);
     }
@@ -115,7 +115,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
 
     public void ShowHPBar()
     {
-        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax);
+        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax); // it would give the secret room away
     }
 
     public void FlashItem() => spriteRenderer.Enabled = spriteRenderer.Flash = true;

@@ -1,7 +1,7 @@
 namespace Bravura.Game;
 
 /// <summary>A button in the floor.</summary>
-public partial class GameplayButtonController : ComponentWithMetadata
+public class GameplayButtonController : ComponentWithMetadata
 {
     public enum ButtonType { SimpleToggle, StaysPressed, Hold }
 }

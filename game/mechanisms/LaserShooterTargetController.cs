@@ -1,7 +1,7 @@
 namespace Bravura.Game;
 
 /// <summary>Switches other things while or when a laser hits it.</summary>
-public partial class LaserShooterTargetController : ComponentWithMetadata
+public class LaserShooterTargetController : ComponentWithMetadata
 {
     public enum LaserShooterTargetType { Toggle, Hold }
 }
