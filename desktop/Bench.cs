@@ -51,7 +51,7 @@ sealed class Bench(GameWindow window, int? level)
         var free = new List<Vector3>();
         for (int y = 0; y < rows.Count; y++)
             for (int x = 0; x < rows[y].Length; x++)
-                if (rows[y][x] == '0') free.Add(new Vector3(x, y, 0) * GlobalCommons.GRID_SIZE);
+                if (rows[y][x] == EditorCharsHolder.ClearChar) free.Add(new Vector3(x, y, 0) * GlobalCommons.GRID_SIZE);
         Dice.Shuffle(free);
         foreach (var place in free.Take(Enemies))
             Templates.enemyTankTemplate.Spawn(place).Need<EnemyTankController>().InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.random, isBoss: false);

@@ -28,7 +28,8 @@ public class LevelsContainer
     /// <summary>Nothing but walls, for trials.</summary>
     public List<string> GetSpecLevel()
     {
-        string border = new('9', 35), inside = $"9{new string('1', 33)}9";
+        const char steel = EditorCharsHolder.IndestructableWallChar;
+        string border = new(steel, 35), inside = steel + new string(EditorCharsHolder.WallChar, 33) + steel;
         return [border, .. Enumerable.Repeat(inside, 33), border];
     }
 }

@@ -1,21 +1,22 @@
 using static Bravura.Game.DestructableObstacleTypes;
+using static Bravura.Game.EditorCharsHolder;
 
 namespace Bravura.Game;
 
 /// <summary>Walls, crates and barrels: what breaks.</summary>
 static class DestructableObstacleTemplates
 {
-    [Template("Templates/Walls/BrickWall2D", "wall-brick", '1', brickWall)]
-    [Template("Templates/Walls/HarderBrickWall2D", "wall-hard", '8', harderBrickWall)]
-    [Template("Templates/Walls/SpecialWall2D", "wall-special", 'e', specialWall)]
-    [Template("Templates/Walls/WoodenWall2D", "wall-wood", '┐', woodenWall)]
-    [Template("Templates/Walls/CrackedIndestructibleWall2D", "wall-steel-cracked", 'g', crackedIndestructibleWall)]
+    [Template("Templates/Walls/BrickWall2D", "wall-brick", WallChar, brickWall)]
+    [Template("Templates/Walls/HarderBrickWall2D", "wall-hard", WallHarderChar, harderBrickWall)]
+    [Template("Templates/Walls/SpecialWall2D", "wall-special", SpecWallChar, specialWall)]
+    [Template("Templates/Walls/WoodenWall2D", "wall-wood", WoodenBlockChar, woodenWall)]
+    [Template("Templates/Walls/CrackedIndestructibleWall2D", "wall-steel-cracked", IndestructableWallCrackedChar, crackedIndestructibleWall)]
     static SceneObject Wall(string picture, char levelMapChar, DestructableObstacleTypes type) => Wall(picture, levelMapChar, type, new BoxCollider(GlobalCommons.GRID_SIZE));
 
-    [Template("Templates/Walls/CornerTopRight2D", "wall-brick-corner-top", 'a', 1, 1)]
-    [Template("Templates/Walls/CornerTopLeft2D", "wall-brick-corner-top-left", 'b', -1, 1)]
-    [Template("Templates/Walls/CornerBottomRight2D", "wall-brick-corner-bottom", 'c', 1, -1)]
-    [Template("Templates/Walls/CornerBottomLeft2D", "wall-brick-corner-bottom-left", 'd', -1, -1)]
+    [Template("Templates/Walls/CornerTopRight2D", "wall-brick-corner-top", CornerTopRightChar, 1, 1)]
+    [Template("Templates/Walls/CornerTopLeft2D", "wall-brick-corner-top-left", CornerTopLeftChar, -1, 1)]
+    [Template("Templates/Walls/CornerBottomRight2D", "wall-brick-corner-bottom", CornerBottomRightChar, 1, -1)]
+    [Template("Templates/Walls/CornerBottomLeft2D", "wall-brick-corner-bottom-left", CornerBottomLeftChar, -1, -1)]
     static SceneObject Corner(string picture, char levelMapChar, int right, int up) =>
         Wall(picture, levelMapChar, cornerBrickWall, new CornerCollider(GlobalCommons.GRID_SIZE, right, up));
 
