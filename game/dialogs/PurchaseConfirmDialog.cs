@@ -169,7 +169,7 @@ public class PurchaseConfirmDialog : Component
         {
             new Rect("C", 0, 6, 430, 240), Looks.Panel(1),
             Looks.Ribbon("Ribbon", new("T", 0, -4, 340, 72)),
-            Looks.Text("HeaderText", new("T", 0, -4, 290, 36), 34),
+            Looks.Text("HeaderText", new("T", 0, -4, 262, 36), 34),
             new SceneObject("Slot") { new Rect("C", -108.5f, -10, 112, 112), Looks.Slot() },
             Looks.Text("DescriptionText", new("C", 74, 26, 232, 80), 17, weight: TextWeight.Medium, alignX: -1),
             Looks.Image("Coin", new("C", -22, -46, 36, 39), "coin"),
