@@ -11,8 +11,9 @@ public sealed class HeadlessGame : IDisposable
     public HeadlessGame(int seed = 1)
     {
         GameLoop.Reset(seed);
+        FirstValues.PutBack();
         Clock.Wall = new FrameTime(DateTimeOffset.UnixEpoch.AddYears(50));
-        TankGame.Prepare(); // each time: an earlier test may have changed the tuning or the language
+        TankGame.Prepare();
         Blueprints.Read(typeof(HeadlessGame).Assembly);
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();

@@ -11,6 +11,7 @@ static class TestSetup
     internal static void UseOwnFolder()
     {
         GameLoop.Reset();
+        FirstValues.PutBack();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => GameLoop.Reset(); // deletes the last one
     }
 }
