@@ -59,6 +59,18 @@ public class PlayersTankTests
         }
     }
 
+    [Theory]
+    [InlineData(0.35f, 270), InlineData(-0.35f, 90)]
+    public void It_slips_past_the_corner_of_a_wall(float besideTheGap, float rotation)
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel("99999", "90009", "99099", "90409", "99999");
+        (Tank.tankBase.Position2D, Tank.tankBase.Rotation) = (At + new Vector2(besideTheGap, 0.17f), rotation); // its side at the wall
+        Controls.SetKey(Key.W, down: true);
+        game.Run(0.4f);
+        Assert.InRange(At.Y, 1.8f * GlobalCommons.GRID_SIZE, 3 * GlobalCommons.GRID_SIZE);
+    }
+
     [Fact]
     public void It_dies_once_and_comes_back_where_it_has_been()
     {

@@ -10,6 +10,7 @@ public partial class PlayersTankController
     const float Mass = 1, PushingMass = 10; // the engine works harder against a load: else a heavy one would all but stop the tank
     const int SlowUpdates = 3; // after each step in which it pushes something
     const float LeaningSpeed = 0.5f;
+    const float CaughtEdge = 0.2f; // units of the hull: so little of it does not stop at a corner
     const int STUCK_TICKER_MAX = 20; // physics steps
     const float ProgressPerStep = 0.025f;
 
@@ -66,17 +67,31 @@ public partial class PlayersTankController
         return true;
     }
 
-    /// <summary>It only leans on walls that it touches: at full speed each of its corners in turn would knock against them.</summary>
-    Vector2 AlongWalls(Vector2 velocity)
+    /// <summary>It only leans on walls that it touches: at full speed each of its corners in turn would knock against them.
+    /// Where it meets just the corner of a wall, it slips past.</summary>
+    Vector2 AlongWalls(Vector2 wanted)
     {
+        var velocity = wanted;
         int count = baseRB.GetContacts(touching);
         for (int i = 0; i < count; i++)
         {
             if (touching[i].Other.Body != null || touching[i].NormalImpulse <= 0) continue;
             float into = -Vector2.Dot(velocity, touching[i].Normal);
-            if (into > LeaningSpeed) velocity += touching[i].Normal * (into - LeaningSpeed);
+            if (into <= LeaningSpeed) continue;
+            velocity += touching[i].Normal * (into - LeaningSpeed) + WayPast(touching[i].Point, wanted);
         }
         return velocity;
+    }
+
+    /// <summary>Sideways, if the tank would get on there.</summary>
+    Vector2 WayPast(Vector2 corner, Vector2 wanted)
+    {
+        var ahead = wanted.Unit();
+        var aside = new Vector2(-ahead.Y, ahead.X);
+        if (Vector2.Dot(corner - baseRB.Position, aside) > 0) aside = -aside; // away from it
+        float half = hull.Size.X / 2;
+        bool IsBarred(float offset) => Physics.RayCast(baseRB.Position + aside * offset, ahead, 2 * half, LayerMasks.allObstacleTypesLayerMask, out _);
+        return IsBarred(half) || IsBarred(CaughtEdge - half) ? default : aside * wanted.Length() / 4;
     }
 
     void FollowPath(float speed)

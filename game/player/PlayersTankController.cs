@@ -25,6 +25,7 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
     public SceneObject tankBase = null!, tankTurret = null!;
     SpriteRenderer tankBaseSR = null!, tankTurretSR = null!;
     Body baseRB = null!;
+    BoxCollider hull = null!;
 
     /// <summary>False until the level stands.</summary>
     public bool PlayerActive;
@@ -64,7 +65,8 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
         BodyRandomRotationSetter.RandomlyRotate(tankTurret);
 
         baseRB = tankBase.Need<Body>();
-        tankBase.Need<BoxCollider>().Size *= ColliderScale;
+        hull = tankBase.Need<BoxCollider>();
+        hull.Size *= ColliderScale;
         SetTurretSprite();
         SetAlpha(AvatarVisibilityState.Invisible);
         initialTurretScale = tankTurret.Scale;
