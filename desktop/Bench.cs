@@ -64,7 +64,7 @@ sealed class Bench(GameWindow window, int? level)
 
     static void Print(string name, double value) => Console.WriteLine(FormattableString.Invariant($"{name} {value:0.###}"));
 
-    /// <summary>From the start of the process until the menu can be seen, at the game's own pace.</summary>
+    /// <summary>From the start of the program until the menu can be seen, at the game's own pace.</summary>
     double UntilMenu()
     {
         while (Stage.SceneName != Scenes.SCENECODE_MAINMENU)
@@ -75,7 +75,7 @@ sealed class Bench(GameWindow window, int? level)
             if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
         }
         Show(out _, out _, out _);
-        return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+        return Stopwatch.GetElapsedTime(Program.Started).TotalMilliseconds;
     }
 
     void Show(out double update, out double record, out double draw)

@@ -1,11 +1,16 @@
+using System.Diagnostics;
 using Bravura.Game;
 
 namespace Bravura.Desktop;
 
 static class Program
 {
+    /// <summary>The process may be older: ./play first builds, then becomes the game.</summary>
+    public static long Started { get; private set; }
+
     static int Main(string[] arguments)
     {
+        Started = Stopwatch.GetTimestamp();
         StartOptions options;
         try
         {
