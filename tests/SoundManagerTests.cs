@@ -17,7 +17,6 @@ public class SoundManagerTests : IDisposable
     public SoundManagerTests()
     {
         Clock.Wall = wall;
-        (SoundManager.soundMuted, SoundManager.musicMuted) = (false, false);
         game.Spawn(new SceneObject("SoundManager") { manager });
         Sounds.InitializeSounds();
         Sounds.FlushCachedItems();

@@ -14,7 +14,6 @@ public sealed class SavegameTests : IDisposable
     public void Dispose()
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        (SoundManager.soundMuted, SoundManager.musicMuted) = (false, false);
         ForgetEditorLevel();
         game.Dispose();
     }
