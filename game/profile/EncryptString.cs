@@ -9,11 +9,10 @@ namespace Bravura.Game;
 /// </summary>
 public static class EncryptString
 {
-    // Other values make every older saved game unreadable.
-    const ulong Key = 0x5B1E_93C7_2AD8_6F41, InitialVector = 0xC46D_07F2_B95A_381E;
     const int BlockLength = 8;
 
-    static readonly Des des = new(Key);
+    static readonly ulong InitialVector = Convert.ToUInt64(CodecSettings.Shipped.SaveVector, 16);
+    static readonly Des des = new(Convert.ToUInt64(CodecSettings.Shipped.SaveKey, 16));
 
     public static string Encrypt(string plainText)
     {
