@@ -33,6 +33,12 @@ public class SettingsTests : IDisposable
         settings["FORCE_PROMO_WEEKDAYS"] = " 2, 3 ";
         settings["PROFILE_SETTINGS_quick"] = """{"gpl_plr_spd_coef": 1.5}""";
         settings["LOCALIZATION_FIXES"] = Extensions.ScrambleZip("""{"Speed": 6}""");
+        settings["MVBD"] = Extensions.ScrambleZip("""
+            {"MultiplayerVersionsBlocks": [
+                {"StartingVersion": 1, "EndingVersion": 2000000, "BlockId": 100},
+                {"StartingVersion": 500000, "EndingVersion": 3000000, "BlockId": 101},
+                {"StartingVersion": 3000000, "EndingVersion": 4000000, "BlockId": 102}]}
+            """);
         Player.SettingsProfile = "quick";
         Apply();
         Assert.Equal(perDay, PerksState.PerksPerDay);
@@ -40,6 +46,7 @@ public class SettingsTests : IDisposable
         Assert.Equal([2, 3], App.WeekdaysForcePromo);
         Assert.Equal(1.5f, App.PlayerSpeedCoefficitent);
         Assert.Equal(6, PlayerBalance.MultiplayerGameBalance?.Speed);
+        Assert.Equal(101, NetplayMultiplayerController.VersionCode); // the last block that holds the version
         Assert.Equal(3, App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs); // what a record does not name
         App.PlayerSpeedCoefficitent = 1;
     }

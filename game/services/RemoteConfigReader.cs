@@ -98,6 +98,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
 
         app.CheckForcedPromoDays();
         ShowCommunityMessage();
+        FindVersionBlock();
         RecommendUpdate();
 
         LevelsContainer.useOldLevels = true;
@@ -110,6 +111,17 @@ public partial class RemoteConfigReader(GlobalCommons app)
         CommunityHelpDialogData? message = null;
         ReadRecord("COMMUNITY_MSG", ref message);
         if (message != null) app.MessagesController.ShowCommunityHelpDialog(message);
+    }
+
+    /// <summary>Only games of the same block meet online.</summary>
+    void FindVersionBlock()
+    {
+        MultiplayerVersionBlocksData? data = null;
+        ReadRecord("MVBD", ref data, scrambled: true);
+        int version = VersionExtensions.ToInt(Device.Version);
+        if (data?.MultiplayerVersionsBlocks.FindLast(block => block.StartingVersion <= version && version <= block.EndingVersion) is { } own)
+            NetplayMultiplayerController.VersionCode = own.BlockId;
+        if (GlobalCommons.IsDevMode) NetplayMultiplayerController.VersionCode = 100500;
     }
 
     void RecommendUpdate()
