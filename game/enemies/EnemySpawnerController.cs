@@ -52,8 +52,8 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     public float HpPercentage => hitPoints / hitPointsMax;
     public IReadOnlyList<WeaponTypes> EnemiesToSpawn => enemiesToSpawn;
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static EffectsSpawner Effects => Level.effectsSpawner!;
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static EffectsSpawner Effects => Gameplay.effectsSpawner!;
 
     public bool OnScreenAndNotCovered => GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position) && !upperVisibilityCover.IsAlive();
 
@@ -86,7 +86,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     {
         ItemFlasher = new(this);
         hitPoints = hitPointsMax = GlobalBalance.GetSpawnerHP();
-        Level.enemiesTracker.Track(this);
+        Gameplay.enemiesTracker.Track(this);
         hpBar = new(Owner);
         freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
         freezeIce.Enabled = false;
@@ -113,7 +113,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         hpBar.Update(Owner.Position2D);
         ItemFlasher.Update();
 
-        bool frozen = Level.levelStateController.freezeActive;
+        bool frozen = Gameplay.levelStateController.freezeActive;
         ShowIce(frozen);
         if (frozen)
         {
@@ -122,7 +122,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         }
         if (PerkSelectionDialogController.DialogIsOpen) return;
         ForgetDestroyedTanks();
-        if (enemiesToSpawn.Count > 0 && !Level.playersTankController.PlayerDead) ProcessEnemySpawn();
+        if (enemiesToSpawn.Count > 0 && !Gameplay.playersTankController.PlayerDead) ProcessEnemySpawn();
     }
 
     void ShowIce(bool frozen)
@@ -150,8 +150,8 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 
     void ProcessEnemySpawn()
     {
-        if (Level.spawnedEnemyThisFrame || !IntervalPassed || spawnedTanks.Count >= maxActiveEnemies) return;
-        foreach (var enemy in Level.enemiesTracker.enemyControllers)
+        if (Gameplay.spawnedEnemyThisFrame || !IntervalPassed || spawnedTanks.Count >= maxActiveEnemies) return;
+        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
         {
             if (!enemy.IsAlive()) continue;
             var way = Vector2.Abs(enemy.tankBase.Position2D - Owner.Position2D);
@@ -162,7 +162,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         if (!upperVisibilityCoverInitialized)
         {
             upperVisibilityCoverInitialized = true;
-            upperVisibilityCover = Level.visibilityController?.FindCoverAtPoint(Owner.Position2D);
+            upperVisibilityCover = Gameplay.visibilityController?.FindCoverAtPoint(Owner.Position2D);
         }
         SpawnEnemy();
     }
@@ -170,7 +170,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     /// <summary>At a place, or out of the spawner itself.</summary>
     void SpawnEnemy(Vector2? place = null)
     {
-        Level.spawnedEnemyThisFrame = true;
+        Gameplay.spawnedEnemyThisFrame = true;
         int index = Dice.Range(0, enemiesToSpawn.Count);
         var weapon = enemiesToSpawn[index];
         enemiesToSpawn.RemoveAt(index);
@@ -194,7 +194,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         int wanted = Math.Min(enemiesToSpawn.Count, InitialEnemies - spawnedTanks.Count);
         if (wanted > 0)
         {
-            if (Level.spawnedEnemyThisFrame) return;
+            if (Gameplay.spawnedEnemyThisFrame) return;
             if (PickFreeNeighbour() is { } place) SpawnEnemy(place);
             if (wanted > 1) return;
         }
@@ -219,7 +219,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         found.Clear();
         Physics.OverlapCircle(place, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, found);
         if (found.Count > 0) return false;
-        foreach (var enemy in Level.enemiesTracker.enemyControllers)
+        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
             if (enemy.IsAlive() && Vector2.Distance(enemy.tankBase.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
         return true;
     }
@@ -239,7 +239,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         ItemFlasher.Flash(fromSelection: false);
         ProcessTellOthers();
 
-        if (Level.levelStateController.doubleDamageActive) damage *= 2;
+        if (Gameplay.levelStateController.doubleDamageActive) damage *= 2;
         bool wasWhole = HpPercentage >= 0.5f;
         hitPoints = MathF.Max(hitPoints - damage, 0);
         hpBar.ShowHit(HpPercentage);
@@ -251,7 +251,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     void Break()
     {
         var at = Owner.Position;
-        Level.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
         SoundManager.instance.PlaySpawnerExplosionSound();
         Effects.CreateExplosionEffect(at, 1.5f, playSound: false, spawnDarkSmoke: true, explosionSoundVolume: 1);
         Effects.SpawnSmoke(at, 4, 0.6f);
@@ -263,16 +263,16 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     {
         var at = Owner.Position;
         GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.SpawnersDestroyed);
-        Level.tutorialController?.IncreaseSpawnersCrushed();
-        Level.ProcessHitStopEffect();
+        Gameplay.tutorialController?.IncreaseSpawnersCrushed();
+        Gameplay.ProcessHitStopEffect();
         Owner.Destroy();
         BushController.DestroyBushesNear(at);
-        Level.levelStateController.comboController?.Kick(networkKillCombo: false);
-        Level.enemiesTracker.UnTrack(this);
+        Gameplay.levelStateController.comboController?.Kick(networkKillCombo: false);
+        Gameplay.enemiesTracker.UnTrack(this);
 
-        Level.cameraController.ShakeCamera(CameraController.SHAKE_EXTRAHARD);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_EXTRAHARD);
         SoundManager.instance.PlaySpawnerExplosionSound();
-        if (Level.levelStateController.freezeActive) SoundManager.instance.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
+        if (Gameplay.levelStateController.freezeActive) SoundManager.instance.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
         if (GlobalCommons.newParticleEffectsEnabled)
         {
             Effects.CreateNewSpawnerExplosionEffect(at);
@@ -285,10 +285,10 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 
         BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetSpawnerMoneyLoot(), increaseCoinCount: false);
         foreach (var _ in enemiesToSpawn) BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false), increaseCoinCount: false);
-        Level.gameplayUIController.FlashScreen(force: false);
+        Gameplay.gameplayUIController.FlashScreen(force: false);
         Effects.CreateTankExplodedEffect(at);
         Effects.CreateSpawnerExplodedEffect(at);
-        Level.tutorialController?.HideDestoySpawnerTutorial();
+        Gameplay.tutorialController?.HideDestoySpawnerTutorial();
     }
 
     void ProcessTellOthers()
@@ -297,7 +297,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         lastTimeToldOthers = Clock.PhysicsTime;
         currentTellOthersInterval = Dice.Range(tellOthersIntervalMin, tellOthersIntervalMax);
         var at = Owner.Position2D;
-        var enemies = Level.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.enemyControllers;
         for (int i = 0; i < enemies.Count; i++)
         {
             if (!enemies[i].IsAlive()) continue;

@@ -80,7 +80,7 @@ public partial class EnemyTankController
 
     void ProcessPitfallComplete()
     {
-        Level.enemiesTracker.UnTrack(this);
+        Gameplay.enemiesTracker.UnTrack(this);
         Owner.Destroy();
     }
 
@@ -103,11 +103,11 @@ public partial class EnemyTankController
         LevelState.comboController?.Kick(networkKillCombo: false);
         BushController.DestroyBushesNear(at);
         GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(isTurret ? GameStatistics.Stat.TowersDestroyed : GameStatistics.Stat.TanksDestroyed);
-        Level.enemiesTracker.UnTrack(this);
-        if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SurvivalLevel) Level.SurvivalModeController?.ProcessEnemyTankDestruction();
-        if (isTurret) Level.ProcessLevelItemChange(at.X / GlobalCommons.GRID_SIZE, Level.currentLevel.Count - 1 - at.Y / GlobalCommons.GRID_SIZE, '0');
+        Gameplay.enemiesTracker.UnTrack(this);
+        if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SurvivalLevel) Gameplay.SurvivalModeController?.ProcessEnemyTankDestruction();
+        if (isTurret) Gameplay.ProcessLevelItemChange(at.X / GlobalCommons.GRID_SIZE, Gameplay.currentLevel.Count - 1 - at.Y / GlobalCommons.GRID_SIZE, '0');
 
-        Level.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
         if (spawnCoins && moneyToDispense > 0) BonusesSpawner.SpawnCoinsBonus(at, moneyToDispense, increaseCoinCount: false);
         if (showExplosion)
         {
@@ -121,7 +121,7 @@ public partial class EnemyTankController
         Effects.CreateSpawnerExplodedEffect(at, isBoss || isTurret ? 0 : Dice.Range(0, 3));
         if (isBoss) WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
         else Effects.CreateTankExplodedEffect(at);
-        Level.ProcessHitStopEffect();
+        Gameplay.ProcessHitStopEffect();
         Owner.Destroy();
     }
 }

@@ -125,7 +125,7 @@ public partial class EnemyTankController
             && GlobalCommons.Instance.IsOnScreenPlusOneCell(tankBase.Position);
         if (fires)
         {
-            Level.touchesController.TriggerAutoAttack();
+            Gameplay.touchesController.TriggerAutoAttack();
             lastTimeAttackedPlayer = Clock.PhysicsTime;
         }
         weaponController.Update(fires);
@@ -191,7 +191,7 @@ public partial class EnemyTankController
             lastTimeToldOthers = now;
             currentTellOthersInterval = Dice.Range(tellOthersIntervalMin, tellOthersIntervalMax);
         }
-        var enemies = Level.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.enemyControllers;
         for (int i = 0; i < enemies.Count; i++)
         {
             if (!force && i % tellothersEnemyCheckIndexMax != tellothersEnemyCheckIndex) continue;

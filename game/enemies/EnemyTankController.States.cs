@@ -189,10 +189,10 @@ public partial class EnemyTankController
     /// <summary>Now and then, when nothing has happened for long, one of all enemies is bored.</summary>
     void CheckSleepyEmoji()
     {
-        if (Clock.Time - lastTimeSeenPlayer <= 5 * PLAYER_CHASE_TIMEOUT_MAX || Dice.Value <= 0.99985f || Level.gamePaused || hitPoints <= 0) return;
-        if (Clock.PhysicsTime - Level.globalSleepyEmojiTimestamp < 4 || Level.enemiesTracker.enemyControllers.Exists(static enemy => enemy.IsInAlertedState)) return;
+        if (Clock.Time - lastTimeSeenPlayer <= 5 * PLAYER_CHASE_TIMEOUT_MAX || Dice.Value <= 0.99985f || Gameplay.gamePaused || hitPoints <= 0) return;
+        if (Clock.PhysicsTime - Gameplay.globalSleepyEmojiTimestamp < 4 || Gameplay.enemiesTracker.enemyControllers.Exists(static enemy => enemy.IsInAlertedState)) return;
         ShowEmoji(Sleepy);
-        Level.globalSleepyEmojiTimestamp = Clock.PhysicsTime;
+        Gameplay.globalSleepyEmojiTimestamp = Clock.PhysicsTime;
     }
 
     // --- sleep ---

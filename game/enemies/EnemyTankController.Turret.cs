@@ -54,8 +54,8 @@ public partial class EnemyTankController
     /// <summary>A new direction to look at, of one enemy in a frame. Not at a wall: then the next one soon.</summary>
     void InitTurretRotation()
     {
-        if (Level.LastFrameInittedRotation == Clock.FrameNumber) return;
-        Level.LastFrameInittedRotation = Clock.FrameNumber;
+        if (Gameplay.LastFrameInittedRotation == Clock.FrameNumber) return;
+        Gameplay.LastFrameInittedRotation = Clock.FrameNumber;
         lastTimeTurretRotated = Clock.PhysicsTime;
         turretTurnDirection = Angles.Direction(Dice.Range(0f, 360f)) * 1.308f;
         bool atWall = Physics.RayCast(HullPosition, turretTurnDirection, turretTurnDirection.Length(), LayerMasks.allObstacleTypesLayerMask, out _);

@@ -102,9 +102,9 @@ public partial class EnemyTankController
         for (int i = 0; i < count; i++)
             if (hits[i].Collider.Owner != tankBase) return false;
 
-        foreach (var enemy in Level.enemiesTracker.enemyControllers)
+        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
             if (enemy != this && enemy.IsAlive() && StandsOn(enemy.HullPosition)) return false;
-        foreach (var obstacle in Level.enemiesTracker.destructableObstacles)
+        foreach (var obstacle in Gameplay.enemiesTracker.destructableObstacles)
             if (obstacle.IsAlive() && StandsOn(obstacle.Owner.Position2D)) return false;
         return true;
 
@@ -166,7 +166,7 @@ public partial class EnemyTankController
         _nextTimeCanBuildPathOn = Clock.PhysicsTime + Dice.Range(0.15f, 0.4f);
         PathController._builtChasePathForEnemiesThisFrame = true; // only one enemy a frame: it is costly
         pendingPathRebuild = false;
-        currentAstarPath = PlayerInvisible ? null : Level.PathController.GetPath(tankBase.Position, target.AtZ(0), forcePassableForTarget: true,
+        currentAstarPath = PlayerInvisible ? null : Gameplay.PathController.GetPath(tankBase.Position, target.AtZ(0), forcePassableForTarget: true,
             avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: true);
         DebugAstarDrawPath();
         if (currentAstarPath == null) SetNewState(lostPlayer);
@@ -185,7 +185,7 @@ public partial class EnemyTankController
 
     /// <summary>Points on the player's way here, -1 if there is none within so many steps.</summary>
     public int CheckPathToPlayerLength(int maxSteps) =>
-        Level.PathController.TrySetPathForPlayer(HullPosition, forcePassableForTarget: true, forWalk: false, actuallySetPath: false, maxSteps);
+        Gameplay.PathController.TrySetPathForPlayer(HullPosition, forcePassableForTarget: true, forWalk: false, actuallySetPath: false, maxSteps);
 
     bool AreThereAnyPitfallsNearby()
     {

@@ -31,10 +31,10 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
 
     public bool IsBoss => isBoss;
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static LevelStateController LevelState => Level.levelStateController;
-    static EffectsSpawner Effects => Level.effectsSpawner!;
-    static PlayersTankController Player => Level.playersTankController;
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
+    static LevelStateController LevelState => Gameplay.levelStateController;
+    static EffectsSpawner Effects => Gameplay.effectsSpawner!;
+    static PlayersTankController Player => Gameplay.playersTankController;
     static SceneObject PlayersHull => Player.tankBase;
     static bool HasPerk(PerksState.PerkType perk) => GameplayCommons.PerksState!.IsPerkActive(perk);
 
@@ -102,7 +102,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         InitBaseAndTurret();
         InitTurretRotation();
         canMove = enemyType == tank;
-        Level.enemiesTracker.Track(this);
+        Gameplay.enemiesTracker.Track(this);
         hpBar = new(Owner);
         freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
         freezeIce.Enabled = false;

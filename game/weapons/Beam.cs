@@ -11,8 +11,8 @@ public abstract class Beam : Component
     SceneObject glowAtBarrel = null!, glowAtHit = null!;
     float damagePerSecond, lastTimeEmittedSmoke;
 
-    protected static GameplayCommons Level => GameplayCommons.Instance;
-    protected static EffectsSpawner Effects => Level.effectsSpawner!;
+    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
+    protected static EffectsSpawner Effects => Gameplay.effectsSpawner!;
     protected float DamageThisFrame => damagePerSecond * Clock.Delta;
 
     protected abstract WeaponTypes WeaponType { get; }
@@ -32,7 +32,7 @@ public abstract class Beam : Component
     {
         (this.shooter, this.shotDirection) = (shooter, shotDirection);
         damagePerSecond = shooter.IsPlayer
-            ? WeaponPerks.Damage(PlayersDamage[Level.weaponsController.weaponsLevels[(int)WeaponType]])
+            ? WeaponPerks.Damage(PlayersDamage[Gameplay.weaponsController.weaponsLevels[(int)WeaponType]])
             : EnemiesBalance.GetEnemyDamage(WeaponType) * (bossWeapon ? EnemiesBalance.bossDamageCoeff : 1);
     }
 

@@ -11,7 +11,7 @@ public class CannonBullet : Component
     EnemyTankController? etc; // who fired it, if not the player
 
     bool IsPlayerCannon => etc == null;
-    static GameplayCommons Level => GameplayCommons.Instance;
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
 
     [Template("Templates/CannonBullet")]
     static SceneObject Template() => new("CannonBullet", layer: "PlayerBullets")
@@ -22,13 +22,13 @@ public class CannonBullet : Component
         new CannonBullet(),
     };
 
-    protected override void Created() => Level.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
+    protected override void Created() => Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
 
     public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, bool bossCannonball, SimpleBullet.ShotDirection shotDirection)
     {
         (this.etc, InitialSpawnPoint) = (etc, Owner.Position);
         explosionDamage = IsPlayerCannon
-            ? WeaponPerks.Damage(PlayerBalance.cannonExplosionDamageValues[Level.weaponsController.weaponsLevels[(int)WeaponTypes.cannon]])
+            ? WeaponPerks.Damage(PlayerBalance.cannonExplosionDamageValues[Gameplay.weaponsController.weaponsLevels[(int)WeaponTypes.cannon]])
             : EnemiesBalance.GetEnemyDamage(WeaponTypes.cannon) * (bossCannonball ? EnemiesBalance.bossDamageCoeff : 1);
 
         var direction = new Shooter(etc).Direction(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2);
@@ -54,8 +54,8 @@ public class CannonBullet : Component
 
     public void ExplodeCannonball()
     {
-        if (IsPlayerCannon) Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        Level.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
+        if (IsPlayerCannon) Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+        Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.cannon, IsPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
             fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: true, propagateNetworkEffect: true, Owner.Position,
             explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);

@@ -19,7 +19,7 @@ public class FlamethrowerController(EnemyTankController? etc = null) : GunContro
     protected override void Fire(Vector3 barrel, float damage)
     {
         foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
-            Level.objectPools.InitializeFlamethrowerProjectile(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
+            Gameplay.objectPools.InitializeFlamethrowerProjectile(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
     }
 
     protected override void Released()

@@ -29,7 +29,7 @@ public class FlamethrowerProjectile : PooledShot
     protected override void Update()
     {
         if (Clock.FrameNumber % 2 == 0) Effects.SpawnFireTorchEffect(Owner.Position);
-        var bushes = Level.enemiesTracker.bushes;
+        var bushes = Gameplay.enemiesTracker.bushes;
         for (int i = bushes.Count - 1; i >= 0; i--)
             if (bushes[i].IsAlive() && Vector2.DistanceSquared(bushes[i].Owner.Position2D, Owner.Position2D) < bushFireFromProjectileDistanceSquared)
                 bushes[i].DestroyBush(fromFire: true);
@@ -45,5 +45,5 @@ public class FlamethrowerProjectile : PooledShot
 
     protected override void ShowHit(Contact contact, in Victim victim) => Effects.SpawnFireHitEffect(contact.Point.AtZ(Owner.Position.Z));
 
-    public override void ReturnPoolItem() => Level.objectPools.ReturnFlamethrowerProjectile(this);
+    public override void ReturnPoolItem() => Gameplay.objectPools.ReturnFlamethrowerProjectile(this);
 }

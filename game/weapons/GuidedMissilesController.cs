@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>Lets one rocket fly at a time. The next release of the fire control blows it up.</summary>
 public class GuidedMissilesController : ReleaseController
 {
-    static bool RocketFlies => Level.weaponsController.ActiveGuidedRocket.IsAlive();
+    static bool RocketFlies => Gameplay.weaponsController.ActiveGuidedRocket.IsAlive();
 
     public override WeaponTypes WeaponType => WeaponTypes.guidedRocket;
     public override bool ShowCursor => !RocketFlies;
@@ -18,16 +18,16 @@ public class GuidedMissilesController : ReleaseController
     {
         if (RocketFlies)
         {
-            Level.weaponsController.ActiveGuidedRocket!.DestroyRocket();
+            Gameplay.weaponsController.ActiveGuidedRocket!.DestroyRocket();
             return false;
         }
         var rocket = Templates.GuidedRocket2D.Spawn(shooter.Hull.Position).Need<GuidedRocket>();
-        Level.weaponsController.ActiveGuidedRocket = rocket;
+        Gameplay.weaponsController.ActiveGuidedRocket = rocket;
         if (UseSimpleControls) rocket.SetPath();
         shooter.Recoil();
         SoundManager.instance.PlayHomingMissileShotSound();
-        Level.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
-        Level.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT);
+        Gameplay.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT);
         return true;
     }
 }

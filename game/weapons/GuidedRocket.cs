@@ -38,19 +38,19 @@ public class GuidedRocket : Rocket
         base.Created();
         if (simpleControls) (rocketRigidBody.Drag, rocketRigidBody.AngularDrag) = (9, 50);
         explosionDamage = PlayersDamage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
-        Launch(simpleControls ? 0 : Level.playersTankController.tankTurret.Rotation);
+        Launch(simpleControls ? 0 : Gameplay.playersTankController.tankTurret.Rotation);
     }
 
     /// <summary>Is there a way to the target? The next rocket takes it.</summary>
     public static bool CheckPathPossible(ForceSelectedEntity target)
     {
-        if (target.GetWorldPosition() is not { } end || FindPath(Level.playersTankController.tankBase.Position, end) is not { Count: > 0 } path) return false;
+        if (target.GetWorldPosition() is not { } end || FindPath(Gameplay.playersTankController.tankBase.Position, end) is not { Count: > 0 } path) return false;
         CachedPath = (target, path);
         return true;
     }
 
     static List<Vector2>? FindPath(Vector3 from, Vector3 to) =>
-        Level.PathController.GetPath(from, to, forcePassableForTarget: true, avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: false);
+        Gameplay.PathController.GetPath(from, to, forcePassableForTarget: true, avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: false);
 
     /// <summary>Sends it to what was tapped last.</summary>
     public void SetPath()
@@ -59,11 +59,11 @@ public class GuidedRocket : Rocket
         if (CachedPath is { } known && known.Target == TargetEntity) CurrentMissilePath = known.Path;
         else UpdateTargetEntityPath();
         CachedPath = null;
-        Level.touchesController.DropForceSelectedEntity();
-        Level.playersTankController.DropCurrentPath();
+        Gameplay.touchesController.DropForceSelectedEntity();
+        Gameplay.playersTankController.DropCurrentPath();
         if (CurrentMissilePath is not { Count: > 0 } path) return;
         Owner.Rotation = Angles.Of(path[0] - Owner.Position2D) - 90;
-        Level.playersTankController.tankTurret.Rotation = Owner.Rotation;
+        Gameplay.playersTankController.tankTurret.Rotation = Owner.Rotation;
     }
 
     void UpdateTargetEntityPath()
@@ -76,7 +76,7 @@ public class GuidedRocket : Rocket
     protected override void PhysicsUpdate()
     {
         CheckStuck();
-        if (Clock.PhysicsTime - launchedTimestamp >= destroyTimeout || Level.playersTankController.PlayerDead)
+        if (Clock.PhysicsTime - launchedTimestamp >= destroyTimeout || Gameplay.playersTankController.PlayerDead)
         {
             ProcessDestruction();
             return;
@@ -107,7 +107,7 @@ public class GuidedRocket : Rocket
             return direction;
         }
         if (simpleControls) UpdateTargetEntityPath();
-        var stick = Level.touchesController.MovementVector;
+        var stick = Gameplay.touchesController.MovementVector;
         return stick.LengthSquared() < 1e-10f ? lastMovementVector : stick;
     }
 
@@ -126,7 +126,7 @@ public class GuidedRocket : Rocket
     protected override void Update()
     {
         base.Update();
-        if (Level.weaponsController.selectedWeapon == WeaponTypes.guidedRocket) Level.touchesController.DropForceSelectedEntity();
+        if (Gameplay.weaponsController.selectedWeapon == WeaponTypes.guidedRocket) Gameplay.touchesController.DropForceSelectedEntity();
     }
 
     /// <summary>On its path it brushes along walls. Enemies and obstacles stop it, and its target does.</summary>
@@ -142,8 +142,8 @@ public class GuidedRocket : Rocket
 
     protected override void Burst()
     {
-        Level.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
-        Level.weaponsController.ResetGuidedRocket(this);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
+        Gameplay.weaponsController.ResetGuidedRocket(this);
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.guidedRocket, ExplosionProcessor.ExplosionTrigger.player, prevPosition, DamageTypes.explosionDamage,
             fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position, explosionDamage, explosionImpulse, explosionRadius,
             leaveNetworkDecal: false, createWaveEffect: true, spawnEffects: true);

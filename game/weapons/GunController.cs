@@ -12,10 +12,10 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
 
     public override bool BossWeapon { get; set; }
 
-    protected static GameplayCommons Level => GameplayCommons.Instance;
-    protected static EffectsSpawner Effects => Level.effectsSpawner!;
+    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
+    protected static EffectsSpawner Effects => Gameplay.effectsSpawner!;
     protected static SoundManager Sound => SoundManager.instance;
-    protected int UpgradeLevel => Level.weaponsController.weaponsLevels[(int)WeaponType];
+    protected int UpgradeLevel => Gameplay.weaponsController.weaponsLevels[(int)WeaponType];
 
     /// <summary>Seconds between two shots.</summary>
     protected abstract float Interval { get; }
@@ -45,12 +45,12 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
             ActuallyPerformShot();
             return 1;
         }
-        if (NeedsWindup && !windup.Hold() || Angles.Between(shooter.Turret.Up, Level.touchesController.ShootingVector) >= AimTolerance)
+        if (NeedsWindup && !windup.Hold() || Angles.Between(shooter.Turret.Up, Gameplay.touchesController.ShootingVector) >= AimTolerance)
         {
             didShot = false;
             return 0;
         }
-        if (Level.touchesController.shootTouchController is { IsAutoaiming: true } && !didShot)
+        if (Gameplay.touchesController.shootTouchController is { IsAutoaiming: true } && !didShot)
         {
             didShot = true; // the first frame on the target only takes aim
             return 0;

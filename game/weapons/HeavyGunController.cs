@@ -25,8 +25,8 @@ public abstract class HeavyGunController(float forcedShotInterval) : ReleaseCont
         shooter.Recoil();
         var barrel = shooter.GetBarrelPoint();
         foreach (var direction in WeaponPerks.Directions(playersShot: true)) Shoot(barrel, direction);
-        Level.effectsSpawner!.SpawnSmoke(barrel, 2, 0);
-        Level.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
+        Gameplay.effectsSpawner!.SpawnSmoke(barrel, 2, 0);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
         return true;
     }
 }

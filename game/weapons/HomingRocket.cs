@@ -26,13 +26,13 @@ public class HomingRocket : Rocket
     protected override void Created()
     {
         base.Created();
-        Level.enemiesTracker.Track(this);
+        Gameplay.enemiesTracker.Track(this);
         targetSearchInterval = Dice.Range(0.2f, 0.3f);
         targetRenewInterval = 2 * targetSearchInterval;
         lastTimeSearchedTarget = lastTimeRenewedTarget = Clock.PhysicsTime;
     }
 
-    protected override void Destroyed() => Level.enemiesTracker.UnTrack(this);
+    protected override void Destroyed() => Gameplay.enemiesTracker.UnTrack(this);
 
     public void SetPlayersRocket(float rotation)
     {
@@ -62,13 +62,13 @@ public class HomingRocket : Rocket
             SelectTarget(force: false);
             if (currentTarget.IsAlive()) Steer(currentTarget.Position2D - Owner.Position2D, torqueFactor);
         }
-        else if (!Level.levelStateController.IsInvisibilityActive) SteerToPlayer();
+        else if (!Gameplay.levelStateController.IsInvisibilityActive) SteerToPlayer();
         Thrust(linearMoveFactor * WeaponPerks.Speed(playersRocket));
     }
 
     void SteerToPlayer()
     {
-        var way = Level.playersTankController.tankBase.Position2D - Owner.Position2D;
+        var way = Gameplay.playersTankController.tankBase.Position2D - Owner.Position2D;
         if (!Physics.RayCast(Owner.Position2D, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) Steer(way, torqueFactor);
     }
 
@@ -81,10 +81,10 @@ public class HomingRocket : Rocket
             lastTimeRenewedTarget = Clock.PhysicsTime;
         }
         lastTimeSearchedTarget = Clock.PhysicsTime;
-        currentTarget = Nearest(Level.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null);
+        currentTarget = Nearest(Gameplay.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null);
         // On its way to a tank it passes over spawners.
         Owner.Layer = (currentTarget == null ? PhysicsLayers.PlayerBullets : PhysicsLayers.PlayerBulletsNoSpawners).LayerId;
-        currentTarget ??= Nearest(Level.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
+        currentTarget ??= Nearest(Gameplay.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
     }
 
     /// <summary>The nearest that lies before it and that no wall hides.</summary>
@@ -108,7 +108,7 @@ public class HomingRocket : Rocket
 
     protected override void Burst()
     {
-        if (playersRocket) Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+        if (playersRocket) Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.homingRocket, playersRocket ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
             prevPosition, DamageTypes.explosionDamage, fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position,
             explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);

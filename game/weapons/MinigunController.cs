@@ -12,7 +12,7 @@ public class MinigunController(EnemyTankController? etc = null) : GunController(
     {
         if (shooter.IsPlayer) Effects.CreateShotFlareEffect(barrel);
         Sound.PlayMinigunShotSound();
-        Level.objectPools.InitializeSimpleBullet(barrel, 10, 0.04f, shooter.Enemy, damage);
+        Gameplay.objectPools.InitializeSimpleBullet(barrel, 10, 0.04f, shooter.Enemy, damage);
     }
 
     protected override void Released() => CoolDown();

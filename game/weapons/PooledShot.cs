@@ -11,8 +11,8 @@ public abstract class PooledShot : Component
     protected EnemyTankController? etc; // who fired it, if not the player
     protected Body rigidBody = null!;
 
-    protected static GameplayCommons Level => GameplayCommons.Instance;
-    protected static EffectsSpawner Effects => Level.effectsSpawner!;
+    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
+    protected static EffectsSpawner Effects => Gameplay.effectsSpawner!;
 
     /// <summary>Levels that players made may hold thin things. Elsewhere it would be wasted.</summary>
     public static bool NeedsSweeping(bool playersShot) =>

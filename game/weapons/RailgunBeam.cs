@@ -13,7 +13,7 @@ public class RailgunBeam : Component
     LineRenderer lr = null!, core = null!;
     float activatedTime;
 
-    static GameplayCommons Level => GameplayCommons.Instance;
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
 
     [Template("Templates/RailgunBeam")]
@@ -33,7 +33,7 @@ public class RailgunBeam : Component
     public void InitializeBeam(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)
     {
         float damage = shooter.IsPlayer
-            ? WeaponPerks.Damage(PlayerBalance.railgunDamageValues[Level.weaponsController.weaponsLevels[(int)WeaponTypes.railgun]])
+            ? WeaponPerks.Damage(PlayerBalance.railgunDamageValues[Gameplay.weaponsController.weaponsLevels[(int)WeaponTypes.railgun]])
             : EnemiesBalance.GetEnemyDamage(WeaponTypes.railgun) * (bossWeapon ? EnemiesBalance.bossDamageCoeff : 1);
         var from = shooter.GetBarrelPoint();
         var direction = shooter.Direction(shotDirection);
@@ -73,12 +73,12 @@ public class RailgunBeam : Component
     {
         lr.Points.AddRange([from, to]);
         core.Points.AddRange([from, to]);
-        var effects = Level.effectsSpawner!;
+        var effects = Gameplay.effectsSpawner!;
         effects.SpawnSmoke(to, 2, 0);
         effects.CreateHitEffect(to);
         effects.CreateHitEffect(from);
-        Level.objectPools.InitializeLight(from, Color.White, 4, 2, 0.35f);
-        Level.objectPools.InitializeLight(to, Color.White, 4, 2, 0.35f);
+        Gameplay.objectPools.InitializeLight(from, Color.White, 4, 2, 0.35f);
+        Gameplay.objectPools.InitializeLight(to, Color.White, 4, 2, 0.35f);
         int parts = (int)MathF.Ceiling(Vector2.Distance(from.XY(), to.XY()) - 0.0001f); // a full reach is nine, for rounding
         for (int i = 1; i <= parts - 3; i++) effects.CreateBeamSparkEffect(from + (to - from) * i / parts, Color.White);
     }

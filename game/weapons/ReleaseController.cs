@@ -6,7 +6,7 @@ public abstract class ReleaseController : WeaponController
     protected readonly Shooter shooter = default;
     bool shotIsDue; // one by itself, in the next frame
 
-    protected static GameplayCommons Level => GameplayCommons.Instance;
+    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
     protected static bool UseSimpleControls => GlobalCommons.Instance.globalGameStats.UseSimpleControls;
 
     /// <summary>May it shoot although nobody lets go of anything?</summary>
@@ -18,7 +18,7 @@ public abstract class ReleaseController : WeaponController
 
     public override float Update(bool isShooting)
     {
-        var stick = Level.touchesController.shootTouchController;
+        var stick = Gameplay.touchesController.shootTouchController;
         if (isShooting && UseSimpleControls && !shotIsDue && stick is not { TouchHolding: true } && ReadyByItself)
         {
             shotIsDue = true;
@@ -26,6 +26,6 @@ public abstract class ReleaseController : WeaponController
         }
         if (!shotIsDue && stick is not { ReleasedThisFrame: true }) return 0;
         shotIsDue = false;
-        return Level.weaponsController.MayShoot && !Level.weaponsController.SelectorOpen && Fire() ? 1 : 0;
+        return Gameplay.weaponsController.MayShoot && !Gameplay.weaponsController.SelectorOpen && Fire() ? 1 : 0;
     }
 }

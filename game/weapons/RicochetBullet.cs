@@ -18,7 +18,7 @@ public class RicochetBullet : Component
     Body rb = null!;
     SceneObject graphicsGO = null!;
 
-    static GameplayCommons Level => GameplayCommons.Instance;
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
 
     [Template("Templates/RicochetBullet")]
@@ -36,7 +36,7 @@ public class RicochetBullet : Component
         graphicsGO = Owner.Need("Graphics");
         launchedTimestamp = Clock.PhysicsTime;
         Flicker();
-        Level.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
+        Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
     }
 
     public void Initialize(EnemyTankController? etc, bool bossCannonball, SimpleBullet.ShotDirection shotDirection)
@@ -45,7 +45,7 @@ public class RicochetBullet : Component
         Owner.Layer = (isPlayerCannon ? PhysicsLayers.PlayerBullets : PhysicsLayers.EnemyBullets).LayerId;
         if (isPlayerCannon)
         {
-            int level = Level.weaponsController.weaponsLevels[(int)WeaponTypes.ricochet];
+            int level = Gameplay.weaponsController.weaponsLevels[(int)WeaponTypes.ricochet];
             collisionsLeft = PlayerBalance.ricochetBounceCountValues[level];
             explosionDamage = WeaponPerks.Damage(PlayerBalance.ricochetExplosionDamageValues[level]);
         }
@@ -72,7 +72,7 @@ public class RicochetBullet : Component
         {
             ProcessedVisibilityThisFrame = true;
             var at = Owner.Position2D;
-            Level.visibilityController?.UncoverPortion(at.X - 1, at.X + 1, at.Y - 1, at.Y + 1);
+            Gameplay.visibilityController?.UncoverPortion(at.X - 1, at.X + 1, at.Y - 1, at.Y + 1);
             ProcessVisibilityTicker = Dice.Range(4, 6);
         }
         if (ProcessVisibilityTicker > 0) ProcessVisibilityTicker--;
@@ -99,11 +99,11 @@ public class RicochetBullet : Component
     public void ExplodeCannonball()
     {
         lastBurst = Clock.PhysicsTime;
-        if (isPlayerCannon) Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        Level.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
+        if (isPlayerCannon) Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+        Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
         SoundManager.instance.PlayRicochetBounceSound();
         bool newEffects = GlobalCommons.newParticleEffectsEnabled;
-        if (newEffects) Level.effectsSpawner.CreateRicochetBounceEffect(Owner.Position);
+        if (newEffects) Gameplay.effectsSpawner.CreateRicochetBounceEffect(Owner.Position);
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.ricochet, isPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
             fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: false, propagateNetworkEffect: false, Owner.Position,
             explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: !newEffects);

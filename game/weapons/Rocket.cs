@@ -11,7 +11,7 @@ public abstract class Rocket : Component
     float lastTimeEmittedSmoke;
     bool exploded;
 
-    protected static GameplayCommons Level => GameplayCommons.Instance;
+    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
     protected static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
 
     protected virtual Vector3 SmokePoint => Owner.Position;
@@ -24,7 +24,7 @@ public abstract class Rocket : Component
     }
 
     /// <summary>Damage by the level of its weapon.</summary>
-    protected static float PlayersDamage(float[] byLevel, WeaponTypes weapon) => WeaponPerks.Damage(byLevel[Level.weaponsController.weaponsLevels[(int)weapon]]);
+    protected static float PlayersDamage(float[] byLevel, WeaponTypes weapon) => WeaponPerks.Damage(byLevel[Gameplay.weaponsController.weaponsLevels[(int)weapon]]);
 
     protected void Launch(float rotation)
     {
@@ -48,7 +48,7 @@ public abstract class Rocket : Component
     {
         if (Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
-        Level.effectsSpawner!.SpawnSmoke(SmokePoint, 1, 0);
+        Gameplay.effectsSpawner!.SpawnSmoke(SmokePoint, 1, 0);
     }
 
     /// <summary>Blows it up.</summary>

@@ -41,8 +41,8 @@ public class ShockerBeam : Beam
     bool Jump()
     {
         var from = line.Points[^1];
-        var next = Nearest(from.XY(), Level.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null)
-            ?? Nearest(from.XY(), Level.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
+        var next = Nearest(from.XY(), Gameplay.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null)
+            ?? Nearest(from.XY(), Gameplay.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
         if (next == null) return false;
         struck.Add(next);
         line.Points.Add(next.Position.AtZ(from.Z));

@@ -18,11 +18,11 @@ public class ShotgunController(EnemyTankController? etc = null) : GunController(
         Sound.PlayShotgunShotSound();
         if (shooter.IsPlayer)
         {
-            Level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+            Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
             Effects.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
         }
         for (int i = 0; i < bulletsCount; i++)
-            Level.objectPools.InitializeSimpleBullet(barrel, shooter.IsPlayer ? 25 : 40, 0.2f, shooter.Enemy, damage);
+            Gameplay.objectPools.InitializeSimpleBullet(barrel, shooter.IsPlayer ? 25 : 40, 0.2f, shooter.Enemy, damage);
         Effects.SpawnSmoke(barrel, 2, 0);
     }
 }

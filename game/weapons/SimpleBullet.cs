@@ -23,7 +23,7 @@ public class SimpleBullet : PooledShot
         var direction = new Shooter(etc).BulletDirection(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2);
         Launch(etc, bulletDamage, direction, (0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(playersShot: etc == null));
         Get<SpriteRenderer>()!.Sprite = Sprite.Need(playersBullet ? "bullet" : "bullet-enemy");
-        Level.objectPools.InitializeLight(Owner.Position, Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
+        Gameplay.objectPools.InitializeLight(Owner.Position, Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
     }
 
     protected override void PhysicsUpdate()
@@ -35,11 +35,11 @@ public class SimpleBullet : PooledShot
     protected override void ShowHit(Contact contact, in Victim victim)
     {
         if (Dice.Chance(0.07f)) SoundManager.instance.PlayRicochetSound();
-        Level.objectPools.InitializeLight(contact.Point.AtZ(0), Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
+        Gameplay.objectPools.InitializeLight(contact.Point.AtZ(0), Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
         Effects.CreateHitEffect(contact.Point.AtZ(0));
         Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
         if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
     }
 
-    public override void ReturnPoolItem() => Level.objectPools.ReturnSimpleBullet(this);
+    public override void ReturnPoolItem() => Gameplay.objectPools.ReturnSimpleBullet(this);
 }

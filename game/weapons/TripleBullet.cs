@@ -20,7 +20,7 @@ public class TripleBullet : PooledShot
         float fan = angleFlag switch { 1 => 10, 2 => 0, _ => -10 };
         var direction = new Shooter(etc).BulletDirection(shotDirection).Rotate(fan + Dice.Range(-angleFix, angleFix) / 2);
         Launch(etc, bulletDamage, direction, (0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(playersShot: etc == null));
-        Level.objectPools.InitializeLight(Owner.Position, Color.White, 0.5f, 2, 0.15f);
+        Gameplay.objectPools.InitializeLight(Owner.Position, Color.White, 0.5f, 2, 0.15f);
     }
 
     protected override void PhysicsUpdate()
@@ -31,11 +31,11 @@ public class TripleBullet : PooledShot
 
     protected override void ShowHit(Contact contact, in Victim victim)
     {
-        Level.objectPools.InitializeLight(contact.Point.AtZ(0), new(0, 1, 0), 2, 1.5f, 0.15f);
+        Gameplay.objectPools.InitializeLight(contact.Point.AtZ(0), new(0, 1, 0), 2, 1.5f, 0.15f);
         Effects.CreateHitEffect(contact.Point.AtZ(0));
         Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
         if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
     }
 
-    public override void ReturnPoolItem() => Level.objectPools.ReturnTripleBullet(this);
+    public override void ReturnPoolItem() => Gameplay.objectPools.ReturnTripleBullet(this);
 }

@@ -25,7 +25,7 @@ public class WeaponsController
     public float lastTimeGuidedRocketExploded = -100;
     public Vector3 lastTimeGuidedRocketExplosionCoords;
 
-    static GameplayCommons Level => GameplayCommons.Instance;
+    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
     static bool InMatch => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel;
 
@@ -36,11 +36,11 @@ public class WeaponsController
     public bool GuidedRocketAftershotPeriodActive => Clock.PhysicsTime - lastTimeGuidedRocketExploded <= guidedRocketExplosionCameraTieout;
 
     /// <summary>No shot leaves a tank that is dead, falls or stands still in time.</summary>
-    public bool MayShoot => !Level.gamePaused && !Level.playersTankController.PlayerDead && !Level.levelStateController.GameplayStopped &&
-        Level.playersTankController.PitfallAnimationController is not { animationInProgress: true };
+    public bool MayShoot => !Gameplay.gamePaused && !Gameplay.playersTankController.PlayerDead && !Gameplay.levelStateController.GameplayStopped &&
+        Gameplay.playersTankController.PitfallAnimationController is not { animationInProgress: true };
 
     /// <summary>Then letting go of the fire control shoots nothing.</summary>
-    public bool SelectorOpen => Level.touchesController.WeaponsMenuActive || Level.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On;
+    public bool SelectorOpen => Gameplay.touchesController.WeaponsMenuActive || Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On;
 
     public WeaponsController()
     {
@@ -57,7 +57,7 @@ public class WeaponsController
     /// <summary>All that is owned in this level, loaded. Levels without upgrades have a set of their own.</summary>
     public void InitWeapons()
     {
-        bool ownSet = InMatch || GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel || Level.NoUpgradesMode;
+        bool ownSet = InMatch || GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel || Gameplay.NoUpgradesMode;
         weaponsLevels = ownSet ? GlobalGameStats.InitEmptyStartingWeaponsSet : Profile.WeaponsLevels;
         weaponsAmmoMax = [.. weaponsLevels.Select((level, weapon) => (float)PlayerBalance.AmmoMax[weapon][level])];
         weaponsAmmo = [.. weaponsAmmoMax];
@@ -82,11 +82,11 @@ public class WeaponsController
         if (!InfiniteAmmo) ammo = MathF.Max(ammo - used, 0);
         ShowAmmo();
         if (!SelectedWeaponController.BouncesCursor) return;
-        Level.touchesController.shootTouchController?.BouncePointer();
-        Level.autoaimPointerController?.BouncePointer();
+        Gameplay.touchesController.shootTouchController?.BouncePointer();
+        Gameplay.autoaimPointerController?.BouncePointer();
     }
 
-    void ShowAmmo() => Level.gameplayUIController.UpdatePlayerAmmo(GetAmmoPercentageForWeapon());
+    void ShowAmmo() => Gameplay.gameplayUIController.UpdatePlayerAmmo(GetAmmoPercentageForWeapon());
 
     /// <summary>0 to 1, of the selected weapon if none is named.</summary>
     public float GetAmmoPercentageForWeapon(WeaponTypes? weapon = null)
@@ -108,8 +108,8 @@ public class WeaponsController
         SoundManager.instance.PlayWeaponSwitchSound();
         selectedWeapon = type;
         SelectedWeaponController.OnSelection();
-        Level.playersTankController.SetTurretSprite(doBounce: true);
-        Level.gameplayUIController.UpdateWeaponSelectButtonFrame(type);
+        Gameplay.playersTankController.SetTurretSprite(doBounce: true);
+        Gameplay.gameplayUIController.UpdateWeaponSelectButtonFrame(type);
         ShowAmmo();
         return true;
     }
@@ -142,7 +142,7 @@ public class WeaponsController
         weaponsAmmoMax[slot] = PlayerBalance.AmmoMax[slot][weaponsLevels[slot]];
         CollectAmmoBonus(weaponBonusType);
         if (weaponBonusType > selectedWeapon && weaponBonusType is not (mines or guidedRocket)) SelectWeapon(weaponBonusType, playSound: false);
-        Level.weaponSwitchController.ReinitCovers();
+        Gameplay.weaponSwitchController.ReinitCovers();
     }
 
     /// <summary>Who dies in a match loses the weapon in use, or all but the machinegun.</summary>
@@ -156,7 +156,7 @@ public class WeaponsController
         else if (selectedWeapon != machinegun)
         {
             weaponsLevels[(int)selectedWeapon] = 0;
-            Level.weaponSwitchController.ReinitCovers();
+            Gameplay.weaponSwitchController.ReinitCovers();
             DownwardSelectWeapon();
         }
     }
