@@ -100,6 +100,25 @@ public class SticksTests
     }
 
     [Fact]
+    public void Held_on_the_tank_the_mouse_lets_the_gun_aim_by_itself_until_it_moves()
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        var target = Templates.enemyTankTemplate.Spawn(Level.playersTankController.tankBase.Position + new Vector3(3, 0, 0)).Need<EnemyTankController>();
+        target.InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
+        var tank = Level.playersTankController.tankBase;
+        var pointer = Camera.Main!.WorldToScreen(tank.Position) + new Vector2(10, 0);
+        Controls.SetPointer(pointer, down: true);
+        Controls.SetKey(Key.A, down: true); // the view follows only by and by
+        game.Run(0.3f);
+        Assert.True(Vector2.Distance(pointer, Camera.Main.WorldToScreen(tank.Position)) > 40);
+        Assert.True(Hub.shootTouchController!.IsAutoaiming);
+        Controls.SetPointer(pointer + new Vector2(0, 200), down: true);
+        game.Frames(2);
+        Assert.False(Hub.shootTouchController.IsAutoaiming);
+    }
+
+    [Fact]
     public void Without_a_touch_screen_keys_do_it_all()
     {
         using var game = new HeadlessGame();

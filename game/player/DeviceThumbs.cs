@@ -7,6 +7,7 @@ namespace Bravura.Game;
 public class DeviceThumbs(TouchesController hub)
 {
     const int MoveThumb = 1000, ShootThumb = 1001;
+    const float GripReach = 0.5f; // units: the tank
 
     /// <summary>Where a thumb may rest, in shares of the screen from its own side: not on a button, and not on the tank.</summary>
     static readonly Vector2[] restingPlaces = [new(0.15f, 0.35f), new(0.15f, 0.6f), new(0.15f, 0.15f), new(0.3f, 0.3f), new(0.3f, 0.7f)];
@@ -14,6 +15,7 @@ public class DeviceThumbs(TouchesController hub)
     readonly List<Touch> touches = [];
     Thumb move = new(MoveThumb), shoot = new(ShootThumb);
     bool mouseAims;
+    Vector2? grip; // where the button went down on the tank
 
     struct Thumb(int id)
     {
@@ -36,7 +38,7 @@ public class DeviceThumbs(TouchesController hub)
                 if (touch.Phase == TouchPhase.Began) mouseAims = Clock.Scale > 0 && hub.ButtonAt(touch.Position) == null;
                 if (mouseAims)
                 {
-                    if (!touch.IsOver) aim = touch.Position - Camera.Main!.WorldToScreen(GameplayCommons.Instance.playersTankController?.tankBase.Position ?? default);
+                    if (!touch.IsOver) aim = Aim(touch);
                     continue;
                 }
             }
@@ -45,6 +47,18 @@ public class DeviceThumbs(TouchesController hub)
         Push(ref move, KeysPush(), hub.moveTouchController!, TouchesController.TouchLocation.Move);
         Push(ref shoot, aim, hub.shootTouchController!, TouchesController.TouchLocation.Shoot);
         return touches;
+    }
+
+    /// <summary>From the tank to the pointer, in pixels. Held on the tank, the gun aims by itself until the mouse moves: that the tank or
+    /// the view moves away below it does not count.</summary>
+    Vector2 Aim(Touch mouse)
+    {
+        var camera = Camera.Main!;
+        var way = mouse.Position - camera.WorldToScreen(GameplayCommons.Instance.playersTankController?.tankBase.Position ?? default);
+        float reach = GripReach * camera.PixelsPerUnit;
+        if (mouse.Phase == TouchPhase.Began) grip = GlobalCommons.Instance.globalGameStats.UseAutoAim && way.Length() < reach ? mouse.Position : null;
+        else if (grip is { } from && Vector2.Distance(mouse.Position, from) > reach) grip = null;
+        return grip == null ? way : default;
     }
 
     /// <summary>In pixels; none if no key is held.</summary>
