@@ -12,7 +12,8 @@ public class VoidGround : Component
         const float side = GlobalCommons.GRID_SIZE;
         var camera = Camera.Main!;
         Vector2 Whole(Vector2 cells) => new(MathF.Ceiling(cells.X), MathF.Ceiling(cells.Y));
-        var size = Whole(camera.ViewSize / side / 2 + Vector2.One) * 2 * side;
+        var view = camera.Owner.Rotation == 0 ? camera.ViewSize : new(camera.ViewSize.Length()); // over a dead tank it turns
+        var size = Whole(view / side / 2 + Vector2.One) * 2 * side;
         if (stripes.Size != size) stripes.Size = size;
         Owner.Position2D = (Whole(camera.Owner.Position2D / side) - new Vector2(0.5f)) * side; // it seems to stand still, cell by cell like the fog over secret rooms
     }

@@ -8,6 +8,7 @@ public class FogRenderer(int width, int height) : Component
 {
     const float Side = GlobalCommons.GRID_SIZE;
     const float EdgeWidth = 0.65f; // cells; below 1, so that only direct neighbours matter
+    const float RollIn = 0.35f;   // seconds; nothing stands below it yet
     const int Pieces = 4;         // of an edge cell, across and down
     const int Corners = Pieces + 1;
 
@@ -28,6 +29,12 @@ public class FogRenderer(int width, int height) : Component
     bool changed = true, secretRoomShown;
 
     public SceneObject Build() => new("Fog") { this, soft, new SceneObject("Secret") { secret } };
+
+    protected override void Started()
+    {
+        soft.Alpha = 0;
+        soft.FadeTo(1, RollIn);
+    }
 
     static float[] ReachOf((int X, int Y) neighbor)
     {

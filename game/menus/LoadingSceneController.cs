@@ -110,11 +110,11 @@ public class LoadingSceneController : Component
     [Scene(Scenes.SCENECODE_LOADING)]
     static SceneObject[] Loading() =>
     [
-        new("Main Camera") { new Camera() },
+        new("Main Camera") { new Camera { OrthoSize = CameraController.OpeningSize } }, // the level appears out of this very view
+        new("Void") { new VoidGround() },
         new("Canvas")
         {
             new Canvas(), new LoadingSceneController(),
-            new SceneObject("Background") { new Rect("all"), new Picture("floor-void") { Fit = SpriteFit.Tiled } },
             new SceneObject("PauseItems")
             {
                 new Rect("all"),

@@ -39,20 +39,21 @@ public class CameraController : Component
     /// <summary>Half the height of the view: larger screens show more.</summary>
     public static float GetOrthoSize() => Math.Clamp(MIN_ORTO_SIZE + (GlobalCommons.ScreenHeightInInches - GlobalCommons.LeastHeightInInches) * 0.5162242f, MIN_ORTO_SIZE, 7);
 
+    static float NormalSize => GetOrthoSize() * (Player.UseSimpleControls ? CAMERA_BASE_ORTHO_MULTIPLIER_SIMPLE : CAMERA_BASE_ORTHO_MULTIPLIER_ARCADE);
+    /// <summary>Half the height of the view when a level begins.</summary>
+    public static float OpeningSize => NormalSize * OpeningZoom;
+
     protected override void Created()
     {
         mainCamera = Get<Camera>()!;
-        var (normal, zoomedOut) = Player.UseSimpleControls
-            ? (CAMERA_BASE_ORTHO_MULTIPLIER_SIMPLE, CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE)
-            : (CAMERA_BASE_ORTHO_MULTIPLIER_ARCADE, CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE);
-        initialCameraOrtoSize = targetCameraOrtoSize = GetOrthoSize() * normal;
-        zoomedOutCameraOrtoSize = initialCameraOrtoSize * zoomedOut;
+        initialCameraOrtoSize = targetCameraOrtoSize = NormalSize;
+        zoomedOutCameraOrtoSize = initialCameraOrtoSize * (Player.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE);
         playerDeadCameraOrtoSize = initialCameraOrtoSize * DeathZoom;
         cameraVecticalCompensation = initialCameraOrtoSize * 0.093f / -6.817109f; // the tank stands a little above the middle
         shakeScale = (MathF.Min(2.5f / GlobalCommons.ScreenHeightInInches, 0.9f) + 0.9f) / 2; // less on tall screens
 
-        mainCamera.OrthoSize = initialCameraOrtoSize * OpeningZoom;
-        Tween.Value(this, size => mainCamera.OrthoSize = size, initialCameraOrtoSize * OpeningZoom, initialCameraOrtoSize, 2 * TileFlyIn.AllTilesSetTime)
+        mainCamera.OrthoSize = OpeningSize;
+        Tween.Value(this, size => mainCamera.OrthoSize = size, OpeningSize, initialCameraOrtoSize, 2 * TileFlyIn.AllTilesSetTime)
             .Then(() => initialCameraZoomComplete = true);
     }
 
