@@ -14,7 +14,7 @@ public class DeviceThumbs(TouchesController hub)
 
     readonly List<Touch> touches = [];
     Thumb move = new(MoveThumb), shoot = new(ShootThumb);
-    bool mouseAims;
+    bool mouseAims = true; // also one that is held while the level begins
     Vector2? grip; // where the button went down on the tank
 
     struct Thumb(int id)
