@@ -52,6 +52,7 @@ public partial class GameplayCommons
     {
         if (GlobalCommons.Instance.PauseItemsGO?.Copy() is not { } cover) return;
         PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
+        PauseItemsGO.Need<Picture>("LoadingImage").Rect.Position = LoadingSceneController.ImagePlace; // the sign was made for the first level played
         PauseItemsGO.Need<Label>("TipText").Text = LoadingSceneController.GetCurrentTankmanPhrase();
         LocalizedText.ApplyArabicFixToTextComponent(PauseItemsGO.Need("TipText"));
         var mascot = PauseItemsGO.Need<Picture>("TankmanImage");

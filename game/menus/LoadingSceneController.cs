@@ -27,6 +27,9 @@ public class LoadingSceneController : Component
     static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
     static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
 
+    /// <summary>Where the picture ends up: above the mascot, or in the middle when that keeps silent.</summary>
+    public static Vector2 ImagePlace => Mode == GameplayMode.TutorialLevel ? default : new(30, 71);
+
     protected override void Started()
     {
         PopulateTips();
@@ -55,9 +58,9 @@ public class LoadingSceneController : Component
 
     void SinkAndGrow(Rect image)
     {
-        float y = image.Position.Y, duration = transferTimeout + 0.17f;
-        image.Position += new Vector2(0, 3);
-        image.MoveYTo(y - 3, duration).Ease(Ease.Linear);
+        float duration = transferTimeout + 0.17f;
+        image.Position = ImagePlace + new Vector2(0, 6);
+        image.MoveYTo(ImagePlace.Y, duration).Ease(Ease.Linear);
         image.Owner.Scale = 0.95f;
         image.Owner.ScaleTo(1, duration).Ease(Ease.Linear);
     }
@@ -118,7 +121,7 @@ public class LoadingSceneController : Component
             new SceneObject("PauseItems")
             {
                 new Rect("all"),
-                Looks.Image("LoadingImage", new("C", 30, 74, 620, 330), "loading"),
+                Looks.Image("LoadingImage", new("C", 30, 71, 620, 330), "loading"),
                 Looks.Image("TankmanImage", new("C", -10, -160, 710, 260), "mascot-tip"),
                 Looks.Text("TipText", new("C", 98, -189, 440, 116), 22, weight: TextWeight.Bold),
             },
