@@ -32,6 +32,14 @@ public sealed class FogTests : IDisposable
         Assert.False(Covered(8, 1));
     }
 
+    [Fact]
+    public void A_room_is_drawn_with_its_corners_although_nobody_can_look_at_them()
+    {
+        game.StartLevel("9999999", "9400009", "9000009", "9000009", "9999999");
+        Assert.True(Covered(0, 0));
+        Assert.Contains(Stage.Find<MeshRenderer>("TileMap")!.Mesh.Points, it => Vector2.Distance(it.XY(), new(-GRID_SIZE / 2)) < 0.01f);
+    }
+
     /// <summary>Points are covered cells.</summary>
     static string Row(int row) => string.Concat(Enumerable.Range(0, Level.currentLevel[row].Length).Select(column => Covered(column, row) ? '.' : '_'));
 

@@ -56,7 +56,13 @@ public class FogRenderer(int width, int height) : Component
     public void FadeOut(VisibilityCover cover)
     {
         cover.proceedWithDisappear = true;
-        fading.Add(cover);
+        LetThrough(cover);
+    }
+
+    /// <summary>The eye sees its cell from now on. For the game it stays hidden.</summary>
+    public void LetThrough(VisibilityCover cover)
+    {
+        if (!fading.Contains(cover)) fading.Add(cover);
     }
 
     public void Remove(VisibilityCover cover)
@@ -75,7 +81,7 @@ public class FogRenderer(int width, int height) : Component
             fading[i].Fade();
             changed = true;
             if (fading[i].alpha > 0) continue;
-            covers[fading[i].Cell.x, fading[i].Cell.y] = null;
+            if (fading[i].proceedWithDisappear) covers[fading[i].Cell.x, fading[i].Cell.y] = null;
             fading.RemoveAt(i);
         }
         if (!changed) return;

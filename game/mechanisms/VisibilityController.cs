@@ -89,8 +89,33 @@ public class VisibilityController : Component
         visibilityCovers.RemoveAt(index);
         fog!.FadeOut(cover);
         DrawGround(cover.Cell);
+        ShowCornersBeside(cover.Cell);
         return true;
     }
+
+    /// <summary>Nobody can look at the outer corner of two steel walls, but a room without its corners looks torn.</summary>
+    void ShowCornersBeside(IntVector2 seen)
+    {
+        for (int x = seen.x - 1; x <= seen.x + 1; x++)
+            for (int y = seen.y - 1; y <= seen.y + 1; y++)
+            {
+                if (CoverAt(new(x, y)) is not { isSpecialCover: false, alpha: 1 } cover || !IsSteel(x, y) || !JoinsSeenWalls(x, y)) continue;
+                fog!.LetThrough(cover);
+                DrawGround(cover.Cell);
+            }
+    }
+
+    bool JoinsSeenWalls(int x, int y)
+    {
+        bool IsSeenSteel(int x, int y) => IsSteel(x, y) && CoverAt(new(x, y)) == null;
+        foreach (int right in (ReadOnlySpan<int>)[-1, 1])
+            foreach (int up in (ReadOnlySpan<int>)[-1, 1])
+                if (IsSeenSteel(x + right, y) && IsSeenSteel(x, y + up) && CoverAt(new(x + right, y + up)) == null) return true;
+        return false;
+    }
+
+    static bool IsSteel(int x, int y) =>
+        y >= 0 && y < Gameplay.currentLevel.Count && x >= 0 && x < Gameplay.currentLevel[y].Length && Gameplay.currentLevel[y][x] == EditorCharsHolder.IndestructableWallChar;
 
     // --- what else uncovers the level ---
 

@@ -15,10 +15,10 @@ public class VisibilityCover : Component
     [Template("Templates/VisibilityCover")]
     static SceneObject Cover() => new("VisibilityCover") { new VisibilityCover() };
 
-    /// <summary>One more frame of fading out; ends itself with the last.</summary>
+    /// <summary>One more frame of fading out; ends itself with the last, unless its cell still counts as hidden.</summary>
     public void Fade()
     {
         alpha = MathF.Max(alpha - FADE_SPEED * Clock.Delta, 0);
-        if (alpha == 0) Owner.Destroy();
+        if (alpha == 0 && proceedWithDisappear) Owner.Destroy();
     }
 }
