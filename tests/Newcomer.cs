@@ -12,7 +12,7 @@ namespace Bravura.Tests;
 public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float aimError = 12, int seed = 1)
 {
     const float Reach = 5.5f, Comfortable = 3;      // world units
-    const float Worrying = 0.4f;                    // of its health: it keeps away
+    const float Hurt = 0.6f, Worrying = 0.4f;       // of its health: it looks into crates before the next fight; it keeps away
     const int WallCost = 6, BarrelCost = 40;
 
     readonly Random random = new(seed); // its own: the game's chances stay as they are
@@ -96,7 +96,7 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
     static bool IsInView(SceneObject foe) => Distance(foe) < Reach && GlobalCommons.Instance.IsOnScreen(foe.Position)
         && !Physics.RayCast(Position, foe.Position2D - Position, Distance(foe), LayerMasks.allObstacleTypesLayerMask, out _);
 
-    /// <summary>To the nearest enemy, crate in sight or pickup; what stands in the way is shot if it breaks.</summary>
+    /// <summary>To the nearest enemy, crate in sight or pickup, or without the enemies if it is hurt; what stands in the way is shot if it breaks.</summary>
     void FindWay()
     {
         var rows = Level.currentLevel;
@@ -112,6 +112,11 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
             grid[at.x, at.y] = (byte)(obstacle.destructableObstacleType == DestructableObstacleTypes.explosiveBarrel ? BarrelCost : WallCost);
         }
 
+        var start = Cell(Tank.tankBase);
+        if (grid[start.x, start.y] == 0) // beside a corner of steel
+            start = new IntVector2[] { new(start.x + 1, start.y), new(start.x - 1, start.y), new(start.x, start.y + 1), new(start.x, start.y - 1) }
+                .Where(cell => grid[cell.x, cell.y] > 0).MinBy(cell => Vector2.Distance(cell.Position.XY(), Position));
+
         var finder = new PathFinder(grid, new() { Diagonals = false, HeuristicEstimate = 1 });
         var crates = obstacles.Values.Where(it => it.destructableObstacleType == DestructableObstacleTypes.bonusCrate && !Level.visibilityController!.IsPointCovered(it.Owner.Position)).Select(it => it.Owner);
         var pickups = Level.enemiesTracker.bonuses.Where(IsWanted).Select(it => it.Owner).ToList();
@@ -120,10 +125,12 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
             way.Enqueue(near.Position2D);
             return;
         }
-        var steps = Foes.Concat(crates).Concat(pickups).Select(foe => finder.FindPath(Cell(Tank.tankBase), Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
+        var aims = crates.Concat(pickups).ToList();
+        if (Tank.HPPercentage > Hurt || aims.Count == 0) aims.AddRange(Foes);
+        var steps = aims.Select(foe => finder.FindPath(start, Cell(foe), 100_000)?.ToList()).Where(path => path != null).MinBy(path => path![0].Gone);
         if (steps == null) return;
         steps.Reverse();
-        foreach (var step in steps.Skip(1).Take(4))
+        foreach (var step in steps.Take(5))
         {
             var cell = new IntVector2(step.X, step.Y);
             if (obstacles.TryGetValue(cell, out var obstacle))
@@ -136,7 +143,7 @@ public sealed class Newcomer(HeadlessGame game, float thinkingTime = 0.5f, float
                     return;
                 }
             }
-            way.Enqueue(cell.Position.XY());
+            if (cell != Cell(Tank.tankBase)) way.Enqueue(cell.Position.XY()); // in its own, something pushed there may stand beside it
         }
     }
 
