@@ -112,8 +112,16 @@ public class AutoaimTutorialController : Component
         panel.Add(Looks.Image("EnemyExplosion", new("C", -100, 20, 110, 110), "flash-explosion"));
         panel.Add(Looks.Image("EnemyExplosion2", new("C", 100, 20, 110, 110), "flash-explosion"));
         panel.Add(Looks.Image("AutoaimCrosshair", new("C", 0, -70, 84, 84), "crosshair"));
-        panel.Add(Looks.Image("AutoaimTutorialTouchCenter", new("C", 110, -120, 84, 84), "touch-ring"));
-        panel.Add(Looks.Image("ThumbImage", new("C/T", 110, -112, 66, 88), Device.HasKeyboard ? "touch-mouse" : "touch-thumb"));
+        if (Device.HasKeyboard) // the mouse presses on the tank, a thumb anywhere
+        {
+            panel.Add(Looks.Image("AutoaimTutorialTouchCenter", new("C", 0, -70, 150, 150), "touch-ring"));
+            panel.Add(Looks.Image("ThumbImage", new("C/T", 92, -90, 66, 88), "touch-mouse"));
+        }
+        else
+        {
+            panel.Add(Looks.Image("AutoaimTutorialTouchCenter", new("C", 110, -120, 84, 84), "touch-ring"));
+            panel.Add(Looks.Image("ThumbImage", new("C/T", 110, -112, 66, 88), "touch-thumb"));
+        }
         return new("AutoaimTutorial") { new Rect("all"), new Group(), new AutoaimTutorialController(), panel };
 
         void Tank(string name, float x, float y, string hull, string turret)
