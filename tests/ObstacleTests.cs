@@ -39,6 +39,19 @@ public sealed class ObstacleTests : IDisposable
     }
 
     [Fact]
+    public void Damage_from_other_players_counts_only_if_it_is_sound()
+    {
+        game.StartLevel("99999", "90149", "99999");
+        var wall = At(2, 1)!;
+        foreach (object[] bad in (object[][])[[20f], [20f, 0], [20f, (short)99], [-1f, (short)0], [float.NaN, (short)0], [20f, (short)0, "20", (short)0]])
+            wall.ApplyNetworkDamage(bad);
+        wall.ApplyNetworkDamage([4f, (short)0, 5f, (short)1]);
+        Assert.True(wall.IsAlive());
+        wall.ApplyNetworkDamage([1f, (short)0]);
+        Assert.False(wall.IsAlive());
+    }
+
+    [Fact]
     public void Special_walls_that_touch_fall_together()
     {
         game.StartLevel("9999999", "90e0ee9", "9eeee09", "94000e9", "9999999");

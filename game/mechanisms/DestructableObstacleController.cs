@@ -105,6 +105,19 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
 
     public void ProcessFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
 
+    /// <summary>What another player's device has done to it: amounts (float) and kinds (short) in turn. Anything else is dropped whole.</summary>
+    public void ApplyNetworkDamage(object[] damages)
+    {
+        if (damages.Length % 2 != 0) return;
+        var hits = new List<(float Amount, DamageTypes Kind)>();
+        foreach (var pair in damages.Chunk(2))
+        {
+            if (pair is not [float amount, short kind] || !float.IsFinite(amount) || amount < 0 || !Enum.IsDefined((DamageTypes)kind)) return;
+            hits.Add((amount, (DamageTypes)kind));
+        }
+        foreach (var (amount, kind) in hits) ApplyDamage(amount, kind);
+    }
+
     void PlayHitSound(DamageTypes dmgType)
     {
         var sounds = SoundManager.instance;
