@@ -103,17 +103,10 @@ public class AppTests : IDisposable
         Assert.Same(root, Stage.Find("TanksText")!.Parent);
 
         SetCanvasBounds.RemoveCovers = false;
-        try
-        {
-            game.Load(TestScenes.Green);
-            var cover = Stage.Find("VisibleAreaCover")!.Need<Rect>();
-            Assert.Equal(100, cover.Size.X, 0.01f);
-            Assert.Equal(80 / 1280f * Canvas.Size.X, cover.Position.X, 0.01f); // its right edge on the root's left one
-        }
-        finally
-        {
-            SetCanvasBounds.RemoveCovers = true;
-        }
+        game.Load(TestScenes.Green);
+        var cover = Stage.Find("VisibleAreaCover")!.Need<Rect>();
+        Assert.Equal(100, cover.Size.X, 0.01f);
+        Assert.Equal(80 / 1280f * Canvas.Size.X, cover.Position.X, 0.01f); // its right edge on the root's left one
     }
 
     [Fact]

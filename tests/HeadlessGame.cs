@@ -18,7 +18,6 @@ public sealed class HeadlessGame : IDisposable
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();
         LevelBuilder.SecretRoomChance = 0;
-        (SoundManager.soundMuted, SoundManager.musicMuted) = (false, false); // sounds vary by chance: without them another game is played
         Log.Written += Hear;
     }
 

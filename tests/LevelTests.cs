@@ -228,7 +228,6 @@ public sealed class LevelTests : IDisposable
         }
         finally
         {
-            LevelsContainer.useOldLevels = true;
             File.Delete(level + ".txt");
             File.Delete(level + ".json");
         }
@@ -265,7 +264,6 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void The_back_key_pauses_and_goes_on()
     {
-        game.Boot();
         game.StartLevel();
         game.Run(1);
         game.Press(Key.Escape);

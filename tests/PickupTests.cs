@@ -114,9 +114,7 @@ public sealed class PickupTests : IDisposable
         Assert.All(offers, offer => Assert.Equal(3, offer.Distinct().Count()));
         for (int i = 3; i < offers.Count; i++)
             Assert.Equal(12, offers.GetRange(i - 3, 4).SelectMany(offer => offer).Distinct().Count());
-        int size = PerksState.MaxIssuedPerksQueueSize;
         PerksState.MaxIssuedPerksQueueSize = 100;
         for (int i = 0; i < 10; i++) Assert.Equal(3, PerksState.GetPerksToIssue().Count);
-        PerksState.MaxIssuedPerksQueueSize = size;
     }
 }

@@ -124,23 +124,16 @@ public class SticksTests
         using var game = new HeadlessGame();
         Begin(game);
         Device.HasTouchScreen = false;
-        try
-        {
-            Controls.SetKey(Key.D, down: true);
-            Controls.SetKey(Key.W, down: true);
-            Controls.SetKey(Key.J, down: true);
-            game.Frames(2);
-            Assert.Equal(1, Hub.MovementVector.Length(), 0.001f); // aslant it is no faster
-            Assert.True(Hub.shootTouchController!.TouchHolding);
-            Controls.SetKey(Key.J, down: false);
-            game.Frames(2);
-            Assert.False(Hub.shootTouchController.TouchHolding);
-            Assert.Equal(-Vector2.UnitX, Hub.ShootingVector); // the last aim stays
-        }
-        finally
-        {
-            Device.HasTouchScreen = true;
-        }
+        Controls.SetKey(Key.D, down: true);
+        Controls.SetKey(Key.W, down: true);
+        Controls.SetKey(Key.J, down: true);
+        game.Frames(2);
+        Assert.Equal(1, Hub.MovementVector.Length(), 0.001f); // aslant it is no faster
+        Assert.True(Hub.shootTouchController!.TouchHolding);
+        Controls.SetKey(Key.J, down: false);
+        game.Frames(2);
+        Assert.False(Hub.shootTouchController.TouchHolding);
+        Assert.Equal(-Vector2.UnitX, Hub.ShootingVector); // the last aim stays
     }
 
     [Fact]

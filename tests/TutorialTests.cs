@@ -9,11 +9,7 @@ public sealed class TutorialTests : IDisposable
 
     readonly HeadlessGame game = new();
 
-    public void Dispose()
-    {
-        Device.HasKeyboard = true;
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     static GameplayCommons Level => GameplayCommons.Instance;
     static Vector2 Tank => Level.playersTankController.tankBase.Position2D;
