@@ -106,7 +106,7 @@ public class SoundManagerTests : IDisposable
         Assert.Empty(Heard(Sounds.pressHit));
         manager.playGameplaySound(Sounds.pressHit);
         Assert.Single(Heard(Sounds.pressHit));
-        manager.playGameplaySound(Sounds.pressCancel, volume: 1);
+        manager.playGameplaySound(Sounds.pressCancel);
         Assert.Equal(0.75f, Heard(Sounds.pressCancel).Single().Volume);
     }
 

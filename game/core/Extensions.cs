@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Bravura.Game;
@@ -8,15 +7,6 @@ public static partial class Extensions
 {
     /// <summary>For rays that gather all hits. Read them before the next ray.</summary>
     public static readonly RayHit[] commonRaycastResultsHolder = new RayHit[100];
-
-    /// <summary>Reads "#RRGGBB", "RRGGBB" or the same with alpha; a dim factor darkens all but the alpha.</summary>
-    public static Color ToColor(this string color, float dimFactor = 1)
-    {
-        string digits = color.TrimStart('#');
-        if (digits.Length == 6) digits += "FF";
-        uint value = uint.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
-        return new((value >> 24) / 255f * dimFactor, (value >> 16 & 255) / 255f * dimFactor, (value >> 8 & 255) / 255f * dimFactor, (value & 255) / 255f);
-    }
 
     /// <summary>Darker, and opaque.</summary>
     public static Color Dimmed(this Color color, float dimFactor) => new(color.R * dimFactor, color.G * dimFactor, color.B * dimFactor);

@@ -41,8 +41,7 @@ public partial class GameplayCommons
     public void CheckDestobstItem(DestructableObstacleController? obstacle)
     {
         if (!obstacle.IsAlive()) return;
-        var at = obstacle.Owner.Position2D / GlobalCommons.GRID_SIZE;
-        var cell = new IntVector2((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
+        var cell = PathController.GetMapPositionFromWorldCoords(obstacle.Owner.Position);
         foreach (var map in TileMaps)
             if (map.CoordsPresentInThisTilemap(cell.x, currentLevel.Count - 1 - cell.y))
             {

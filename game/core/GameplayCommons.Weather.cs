@@ -53,8 +53,7 @@ public partial class GameplayCommons
         if (GlobalCommons.Instance.PauseItemsGO?.Copy() is not { } cover) return;
         PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
         PauseItemsGO.Need<Picture>("LoadingImage").Rect.Position = LoadingSceneController.ImagePlace; // the sign was made for the first level played
-        PauseItemsGO.Need<Label>("TipText").Text = LoadingSceneController.GetCurrentTankmanPhrase();
-        LocalizedText.ApplyArabicFixToTextComponent(PauseItemsGO.Need("TipText"));
+        LocalizedText.Show(PauseItemsGO.Need("TipText"), LoadingSceneController.GetCurrentTankmanPhrase());
         var mascot = PauseItemsGO.Need<Picture>("TankmanImage");
         mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;
         mascot.Alpha = Mode == GlobalCommons.GameplayMode.TutorialLevel ? 0 : 1;

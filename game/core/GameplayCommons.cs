@@ -62,7 +62,6 @@ public partial class GameplayCommons : Component
     public bool InitComplete => effectsSpawner != null;
     /// <summary>The clock by which a level is built; it begins with the building.</summary>
     public float TimeSinceLevelInitializedLoad => InitializedTimestamp is { } start ? Clock.SceneTime - start : 0;
-    public bool UsePathController => true;
 
     static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
     static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;

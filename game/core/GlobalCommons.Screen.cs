@@ -5,12 +5,9 @@ public partial class GlobalCommons
 {
     /// <summary>Side of a cell in world units.</summary>
     public const float GRID_SIZE = 1.09f;
-    /// <summary>Square of half a cell.</summary>
-    public const float deltaSquaredCached = GRID_SIZE * GRID_SIZE / 4;
 
     public const float MaxTankTurretShiftFactor = 0.1f, TankTurretShiftReturnFactor = 1.25f;
     public const float MINIMUM_SMALL_HP_BAR_WIDTH = 0.05f, SMALL_HP_BAR_SCALE_SPEED_FACTOR = 10, HPBarShakeFactor = 0.005f;
-    public const float UI_ITEM_SLIDE_FACTOR = 37, UI_ITEM_ROTATION_FACTOR = 25;
     public const int FlashFrameCount = 3;
     /// <summary>Height of an enemy's emoji bubble above its tank.</summary>
     public const float EnemyEmojiOffset = GRID_SIZE / 2;

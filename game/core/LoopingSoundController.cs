@@ -13,7 +13,7 @@ public class LoopingSoundController(SoundInfo sound, SoundManager soundManager, 
     public void Ping(List<Vector3>? distanceCheckPoints = null)
     {
         if (SoundManager.soundMuted) return;
-        if (SoundManager.Level is { } level &&
+        if (GameplayCommons.instance is { } level &&
             (level.gamePaused || level.levelStateController is { GameplayStopped: true } ||
              level.weaponSwitchController is { CurrentState: WeaponSwitchController.WeaponSwitchControllerState.On })) return;
         if (distanceCheckPoints != null && !GlobalCommons.AnyPointOnScreenPlusOneCell(distanceCheckPoints)) return;

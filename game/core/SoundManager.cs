@@ -44,8 +44,7 @@ public class SoundManager : Component
         onFireLoopingSoundController = null!;
     LoopingSoundController[] loops = [];
 
-    /// <summary>The hub of the level that is being played, if one is.</summary>
-    internal static GameplayCommons? Level => GameplayCommons.instance.IsAlive() ? GameplayCommons.instance : null;
+    static GameplayCommons? Level => GameplayCommons.instance;
 
     protected override void Created()
     {
@@ -180,8 +179,8 @@ public class SoundManager : Component
 
     // --- any sound ---
 
-    /// <summary>Plays a sound at its own volume, whatever volume is given.</summary>
-    public void playGameplaySound(SoundInfo si, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
+    /// <summary>Plays a sound at its own volume.</summary>
+    public void playGameplaySound(SoundInfo si, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
         playGameplaySound(si.AudioClip, si.volume, pitchRandomizationFactor, pitchShift, ignoreBulletTime, distanceCheckPoints);
 
     /// <summary>With points given, it is heard only if one of them is on screen or just outside. The shift counts only together with a spread.</summary>

@@ -15,8 +15,7 @@ public class ConfirmationWindow : Component
     {
         Active = true;
         headerText = Owner.Need("HeaderText");
-        headerText.Need<Label>().Text = request.Question;
-        LocalizedText.ApplyArabicFixToTextComponent(headerText);
+        LocalizedText.Show(headerText, request.Question);
         headerText.Need<Label>().Alpha = 0;
         yesButton = Owner.Need("YesButton");
         noButton = Owner.Need("NoButton");

@@ -26,9 +26,7 @@ public class ListSelectorController : Component
         okButton.TakesBackKey = true;
 
         var content = Owner.Need("ScrollViewContent");
-        var headerText = content.Need("HeaderText");
-        headerText.Need<Label>().Text = header;
-        LocalizedText.ApplyArabicFixToTextComponent(headerText);
+        LocalizedText.Show(content.Need("HeaderText"), header);
 
         float top = header == "" ? 40 : 140;
         for (int i = 0; i < options.Count; i++)

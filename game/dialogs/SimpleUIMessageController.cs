@@ -21,8 +21,7 @@ public class SimpleUIMessageController : Component
         if (request.DarkBG) Owner.Need<Picture>("ScaledBG").Alpha = 1;
 
         messageText = Owner.Need("MessageText");
-        messageText.Need<Label>().Text = request.MessageText;
-        LocalizedText.ApplyArabicFixToTextComponent(messageText);
+        LocalizedText.Show(messageText, request.MessageText);
         messageText.Need<Label>().Alpha = 0;
         okButton = Owner.Need("OKButton");
         okButton.Need<Button>().TakesBackKey = true;

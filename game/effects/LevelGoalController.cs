@@ -13,7 +13,7 @@ public class LevelGoalController : Component
     {
         SoundManager.instance.StopMusic();
         Owner.Active = false;
-        SoundManager.instance.playGameplaySound(Sounds.LevelGoalReached, 0.6f);
+        SoundManager.instance.playGameplaySound(Sounds.LevelGoalReached);
     }
 
     [Template("Templates/LevelGoal2D")]

@@ -54,9 +54,9 @@ public partial class BonusController
         switch (bonusType)
         {
             case coinBonus: CollectCoin(10); break;
-            case bronzeCoinBonus: CollectCoin(5); break;
-            case goldenCoinBonus: CollectCoin(20); break;
-            case platinumCoinBonus: CollectCoin(50); break;
+            case bronzeCoinBonus: CollectCoin(GlobalBalance.COINVALUE_BRONZE); break;
+            case goldenCoinBonus: CollectCoin(GlobalBalance.COINVALUE_GOLDEN); break;
+            case platinumCoinBonus: CollectCoin(GlobalBalance.COINVALUE_PLATINUM); break;
             case healthBonus:
                 if (Player.HPPercentage >= 1) return false;
                 ShowHelp();

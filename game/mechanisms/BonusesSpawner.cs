@@ -1,5 +1,6 @@
 using static Bravura.Game.BonusController;
 using static Bravura.Game.BonusController.BonusType;
+using static Bravura.Game.GlobalBalance;
 using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
@@ -114,14 +115,15 @@ public static class BonusesSpawner
         }
     }
 
-    /// <summary>Coins of 50, 20 and 5, as few as there can be but not fewer than asked for. Changing a platinum coin loses a little.</summary>
+    /// <summary>Coins of three values, as few as there can be but not fewer than asked for. Changing a platinum coin loses a little.</summary>
     internal static (int Platinum, int Golden, int Bronze) SplitMoney(int money, int atLeast)
     {
-        int platinum = money / 50, golden = money % 50 / 20, bronze = money % 50 % 20 / 5;
+        int platinum = money / COINVALUE_PLATINUM, rest = money % COINVALUE_PLATINUM;
+        int golden = rest / COINVALUE_GOLDEN, bronze = rest % COINVALUE_GOLDEN / COINVALUE_BRONZE;
         while (platinum + golden + bronze < atLeast)
         {
-            if (golden > 0) (golden, bronze) = (golden - 1, bronze + 4);
-            else if (platinum > 0) (platinum, golden) = (platinum - 1, golden + 2);
+            if (golden > 0) (golden, bronze) = (golden - 1, bronze + COINVALUE_GOLDEN / COINVALUE_BRONZE);
+            else if (platinum > 0) (platinum, golden) = (platinum - 1, golden + COINVALUE_PLATINUM / COINVALUE_GOLDEN);
             else break;
         }
         return (platinum, golden, bronze);

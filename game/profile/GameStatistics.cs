@@ -34,7 +34,7 @@ public class GameStatistics(bool isGlobal)
             MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.TotalCoinsSpent, $"{GetStat(stat)}");
         if (stat == Stat.TotalMoneyCollected)
             MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.TotalCoinsEarned, $"{GetStat(stat)}");
-        if (!GameplayCommons.instance.IsAlive()) return;
+        if (GameplayCommons.instance == null) return;
         LevelStatistics?.IncreaseStat(stat, value);
         GlobalCommons.Instance.globalGameStats.AchievementsTracker.ProcessStatChange(stat);
     }
@@ -44,7 +44,7 @@ public class GameStatistics(bool isGlobal)
     {
         if (!IsCurrentGameModeEligibleForStatsAndAchievements()) return;
         StatsValues[(int)stat] = Math.Max(GetStat(stat), value);
-        if (!isGlobal || !GameplayCommons.instance.IsAlive()) return;
+        if (!isGlobal || GameplayCommons.instance == null) return;
         LevelStatistics?.UpdateMaxStat(stat, value);
         GlobalCommons.Instance.globalGameStats.AchievementsTracker.ProcessStatChange(stat);
     }
