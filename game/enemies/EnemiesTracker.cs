@@ -52,6 +52,27 @@ public class EnemiesTracker
     public bool CheckRevealMapBonusPresent() => bonuses.Exists(static it => it.bonusType == revealMapBonus);
     public int GetDestObstacleTypeCount(DestructableObstacleTypes type) => destructableObstacles.Count(it => it.destructableObstacleType == type);
 
+    /// <summary>The nearest hull in reach of an enemy that is awake, behind no wall or obstacle. Only those that fit.</summary>
+    public SceneObject? NearestTank(Vector2 from, float reach, Predicate<SceneObject> fits) =>
+        Nearest(enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null, from, reach, fits);
+
+    public SceneObject? NearestSpawner(Vector2 from, float reach, Predicate<SceneObject> fits) => Nearest(enemySpawners, static spawner => spawner.Owner, from, reach, fits);
+
+    static SceneObject? Nearest<T>(List<T> all, Func<T, SceneObject?> where, Vector2 from, float reach, Predicate<SceneObject> fits) where T : Component
+    {
+        SceneObject? nearest = null;
+        float least = float.MaxValue;
+        foreach (var it in all)
+        {
+            if (!it.IsAlive() || where(it) is not { } target || !target.IsAlive()) continue;
+            var way = target.Position2D - from;
+            float distance = way.Length();
+            if (distance > reach || distance >= least || !fits(target) || Physics.RayCast(from, way, distance, LayerMasks.allObstacleTypesLayerMask, out _)) continue;
+            (nearest, least) = (target, distance);
+        }
+        return nearest;
+    }
+
     public void Update()
     {
         TrackedEnemyControllerDistances.RemoveAll(static it => !it.EnemyTankController.IsAlive());

@@ -89,7 +89,7 @@ public partial class EnemyTankController
     {
         if (!IsKamikaze || hitPoints <= 0 || Player.PlayerDead || PlayerInvisible) return;
         hitPoints = 0; // before the blast: what bursts in it must not kill it a second time
-        float damage = EnemiesBalance.GetEnemyDamage(WeaponTypes.suicide) * (isBoss ? EnemiesBalance.bossDamageCoeff : 1);
+        float damage = EnemiesBalance.GetEnemyDamage(WeaponTypes.suicide, isBoss);
         ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.enemy, fallbackCenter: null, DamageTypes.suicideEnemyDamage,
             fallbackPoints: null, playSound: true, propagateNetworkEffect: false, tankBase.Position, damage, explosionImpulse: 5, explosionRadius: 1.3f,
             leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);

@@ -58,6 +58,8 @@ public static class EnemiesBalance
     public static float GetEnemySightFactor(WeaponTypes weapon) => weapon is ricochet or triple ? 1.3f : 1;
     public static float GetEnemyTurretSpeedFactor(WeaponTypes weapon) => weapon == triple ? 1.3f : 1;
 
+    public static float GetEnemyDamage(WeaponTypes weapon, bool boss) => GetEnemyDamage(weapon) * (boss ? bossDamageCoeff : 1);
+
     /// <summary>Of one hit; of one second for the laser and the shocker.</summary>
     public static float GetEnemyDamage(WeaponTypes weapon) => weapon switch
     {

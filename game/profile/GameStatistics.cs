@@ -23,6 +23,7 @@ public class GameStatistics(bool isGlobal)
     public int GetStat(Stat stat) => StatsValues[(int)stat];
 
     public void IncreaseStat(Stat stat) => IncreaseStat(stat, 1);
+    public void CountShot(bool hit) => IncreaseStat(hit ? Stat.TimesHit : Stat.TimesMissed);
 
     public void IncreaseStat(Stat stat, int value)
     {

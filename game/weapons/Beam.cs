@@ -32,8 +32,8 @@ public abstract class Beam : Component
     {
         (this.shooter, this.shotDirection) = (shooter, shotDirection);
         damagePerSecond = shooter.IsPlayer
-            ? WeaponPerks.Damage(PlayersDamage[Gameplay.weaponsController.weaponsLevels[(int)WeaponType]])
-            : EnemiesBalance.GetEnemyDamage(WeaponType) * (bossWeapon ? EnemiesBalance.bossDamageCoeff : 1);
+            ? WeaponPerks.Damage(PlayersDamage, WeaponType)
+            : EnemiesBalance.GetEnemyDamage(WeaponType, bossWeapon);
     }
 
     /// <summary>Once for each time that its weapon is told to shoot.</summary>
@@ -60,7 +60,7 @@ public abstract class Beam : Component
 
     protected void CountFrame(bool hit)
     {
-        if (shooter.IsPlayer) GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(hit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        if (shooter.IsPlayer) GlobalCommons.Instance.globalGameStats.GameStatistics.CountShot(hit);
     }
 
     protected void Flicker(float width, float thinnest, float thickest)

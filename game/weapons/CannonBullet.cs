@@ -28,8 +28,8 @@ public class CannonBullet : Component
     {
         (this.etc, InitialSpawnPoint) = (etc, Owner.Position);
         explosionDamage = IsPlayerCannon
-            ? WeaponPerks.Damage(PlayerBalance.cannonExplosionDamageValues[Gameplay.weaponsController.weaponsLevels[(int)WeaponTypes.cannon]])
-            : EnemiesBalance.GetEnemyDamage(WeaponTypes.cannon) * (bossCannonball ? EnemiesBalance.bossDamageCoeff : 1);
+            ? WeaponPerks.Damage(PlayerBalance.cannonExplosionDamageValues, WeaponTypes.cannon)
+            : EnemiesBalance.GetEnemyDamage(WeaponTypes.cannon, bossCannonball);
 
         var direction = new Shooter(etc).Direction(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2);
         Owner.Layer = (IsPlayerCannon ? PhysicsLayers.PlayerBullets : PhysicsLayers.EnemyBullets).LayerId;
@@ -59,8 +59,7 @@ public class CannonBullet : Component
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.cannon, IsPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
             fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: true, propagateNetworkEffect: true, Owner.Position,
             explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
-        if (IsPlayerCannon)
-            GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(result.EnemyOrSpawnerOrDestObstWasHit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        if (IsPlayerCannon) GlobalCommons.Instance.globalGameStats.GameStatistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
         Owner.Destroy();
     }
 }

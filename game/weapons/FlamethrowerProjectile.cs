@@ -37,13 +37,13 @@ public class FlamethrowerProjectile : PooledShot
 
     protected override void PhysicsUpdate()
     {
-        base.PhysicsUpdate();
+        rigidBody.Velocity = bulletVelocity;
         if (Clock.PhysicsTime - launchedTimestamp < destroyTimeout) return;
         CountShot(hit: false);
         ReturnPoolItem();
     }
 
-    protected override void ShowHit(Contact contact, in Victim victim) => Effects.SpawnFireHitEffect(contact.Point.AtZ(Owner.Position.Z));
+    protected override void ShowHit(Contact contact) => Effects.SpawnFireHitEffect(contact.Point.AtZ(Owner.Position.Z));
 
     public override void ReturnPoolItem() => Gameplay.objectPools.ReturnFlamethrowerProjectile(this);
 }

@@ -37,7 +37,7 @@ public class GuidedRocket : Rocket
     {
         base.Created();
         if (simpleControls) (rocketRigidBody.Drag, rocketRigidBody.AngularDrag) = (9, 50);
-        explosionDamage = PlayersDamage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
+        explosionDamage = WeaponPerks.Damage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
         Launch(simpleControls ? 0 : Gameplay.playersTankController.tankTurret.Rotation);
     }
 
@@ -147,7 +147,7 @@ public class GuidedRocket : Rocket
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.guidedRocket, ExplosionProcessor.ExplosionTrigger.player, prevPosition, DamageTypes.explosionDamage,
             fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position, explosionDamage, explosionImpulse, explosionRadius,
             leaveNetworkDecal: false, createWaveEffect: true, spawnEffects: true);
-        Statistics.IncreaseStat(result.EnemyOrSpawnerOrDestObstWasHit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        Statistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
         if (result.EnemyOrSpawnerWasHit) Statistics.IncreaseStat(GameStatistics.Stat.TimesHitEnemyWithGuidedMissile);
     }
 }

@@ -21,7 +21,7 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
     protected abstract float Interval { get; }
     /// <summary>Of one bullet of the player, by the weapon's level.</summary>
     protected abstract float PlayersDamage { get; }
-    protected virtual float EnemysDamage => EnemiesBalance.GetEnemyDamage(WeaponType) * (BossWeapon ? EnemiesBalance.bossDamageCoeff : 1);
+    protected virtual float EnemysDamage => EnemiesBalance.GetEnemyDamage(WeaponType, BossWeapon);
     /// <summary>The shells it throws out.</summary>
     protected virtual EffectsSpawner.SleeveType? Sleeve => null;
     /// <summary>With auto-aim the turret takes its time; without, the player must hold the control for a moment.</summary>

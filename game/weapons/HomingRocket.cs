@@ -37,7 +37,7 @@ public class HomingRocket : Rocket
     public void SetPlayersRocket(float rotation)
     {
         playersRocket = true;
-        explosionDamage = PlayersDamage(PlayerBalance.homingRocketExplosionDamageValues, WeaponTypes.homingRocket);
+        explosionDamage = WeaponPerks.Damage(PlayerBalance.homingRocketExplosionDamageValues, WeaponTypes.homingRocket);
         rocketRigidBody.Continuous = PooledShot.NeedsSweeping(playersShot: true);
         Launch(rotation);
         SelectTarget(force: true);
@@ -45,7 +45,7 @@ public class HomingRocket : Rocket
 
     public void SetEnemysRocket(float turretRotation, bool bossRocket)
     {
-        explosionDamage = EnemiesBalance.GetEnemyDamage(WeaponTypes.homingRocket) * (bossRocket ? EnemiesBalance.bossDamageCoeff : 1);
+        explosionDamage = EnemiesBalance.GetEnemyDamage(WeaponTypes.homingRocket, bossRocket);
         Launch(turretRotation);
     }
 
@@ -81,28 +81,13 @@ public class HomingRocket : Rocket
             lastTimeRenewedTarget = Clock.PhysicsTime;
         }
         lastTimeSearchedTarget = Clock.PhysicsTime;
-        currentTarget = Nearest(Gameplay.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null);
+        currentTarget = Gameplay.enemiesTracker.NearestTank(Owner.Position2D, TargetDistance, LiesAhead);
         // On its way to a tank it passes over spawners.
         Owner.Layer = (currentTarget == null ? PhysicsLayers.PlayerBullets : PhysicsLayers.PlayerBulletsNoSpawners).LayerId;
-        currentTarget ??= Nearest(Gameplay.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
+        currentTarget ??= Gameplay.enemiesTracker.NearestSpawner(Owner.Position2D, TargetDistance, LiesAhead);
     }
 
-    /// <summary>The nearest that lies before it and that no wall hides.</summary>
-    SceneObject? Nearest<T>(List<T> all, Func<T, SceneObject?> where) where T : Component
-    {
-        SceneObject? nearest = null;
-        float least = float.MaxValue;
-        foreach (var it in all)
-        {
-            if (!it.IsAlive() || where(it) is not { } target || !target.IsAlive()) continue;
-            var way = target.Position2D - Owner.Position2D;
-            float distance = way.Length();
-            if (distance > TargetDistance || distance >= least || Angles.Between(Owner.Up, way) > playerRocketTargetAngleMax + 0.001f) continue; // for rounding
-            if (Physics.RayCast(Owner.Position2D, way, distance, LayerMasks.allObstacleTypesLayerMask, out _)) continue;
-            (nearest, least) = (target, distance);
-        }
-        return nearest;
-    }
+    bool LiesAhead(SceneObject target) => Angles.Between(Owner.Up, target.Position2D - Owner.Position2D) <= playerRocketTargetAngleMax + 0.001f; // for rounding
 
     protected override void ContactStarted(Contact contact) => ProcessDestruction();
 
@@ -112,6 +97,6 @@ public class HomingRocket : Rocket
         var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.homingRocket, playersRocket ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
             prevPosition, DamageTypes.explosionDamage, fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position,
             explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
-        if (playersRocket) Statistics.IncreaseStat(result.EnemyOrSpawnerOrDestObstWasHit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        if (playersRocket) Statistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
     }
 }

@@ -17,8 +17,7 @@ public class Mine : Component
         new Mine(),
     };
 
-    protected override void Created() =>
-        explosionDamage = WeaponPerks.Damage(PlayerBalance.mineExplosionDamageValues[GameplayCommons.Instance.weaponsController.weaponsLevels[(int)WeaponTypes.mines]]);
+    protected override void Created() => explosionDamage = WeaponPerks.Damage(PlayerBalance.mineExplosionDamageValues, WeaponTypes.mines);
 
     protected override void TriggerEntered(Collider other)
     {

@@ -32,8 +32,6 @@ public abstract class PooledShot : Component
         bulletVelocity = rigidBody.Velocity;
     }
 
-    protected override void PhysicsUpdate() => rigidBody.Velocity = bulletVelocity;
-
     /// <summary>Towers shoot a little farther than tanks.</summary>
     public static bool LeftRange(Vector3 position, Vector3 start, EnemyTankController? etc)
     {
@@ -41,8 +39,9 @@ public abstract class PooledShot : Component
         return Vector2.DistanceSquared(position.XY(), start.XY()) > range * range;
     }
 
-    protected void VanishOutOfRange()
+    protected override void PhysicsUpdate()
     {
+        rigidBody.Velocity = bulletVelocity;
         if (!LeftRange(Owner.Position, InitialSpawnPoint, etc)) return;
         CountShot(hit: false);
         Effects.SpawnBulletDisappearEffect(Owner.Position);
@@ -53,7 +52,7 @@ public abstract class PooledShot : Component
     {
         if (!Owner.Active) return; // it met two things at once
         var victim = new Victim(contact.Other.Owner);
-        ShowHit(contact, victim);
+        ShowHit(contact);
         victim.ApplyDamage(bulletDamage, DamageType);
         if (DamageType == DamageTypes.fireDamage) victim.Fire?.SetOnFire(bulletDamage);
         CountShot(hit: victim.IsTarget);
@@ -61,12 +60,19 @@ public abstract class PooledShot : Component
     }
 
     protected virtual DamageTypes DamageType => DamageTypes.bulletDamage;
-    protected abstract void ShowHit(Contact contact, in Victim victim);
+
+    protected virtual void ShowHit(Contact contact)
+    {
+        Effects.CreateHitEffect(contact.Point.AtZ(0));
+        Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
+        if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
+    }
+
     /// <summary>Back to where it came from, once a flight.</summary>
     public abstract void ReturnPoolItem();
 
     protected void CountShot(bool hit)
     {
-        if (playersBullet) GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(hit ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        if (playersBullet) GlobalCommons.Instance.globalGameStats.GameStatistics.CountShot(hit);
     }
 }

@@ -33,8 +33,8 @@ public class RailgunBeam : Component
     public void InitializeBeam(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)
     {
         float damage = shooter.IsPlayer
-            ? WeaponPerks.Damage(PlayerBalance.railgunDamageValues[Gameplay.weaponsController.weaponsLevels[(int)WeaponTypes.railgun]])
-            : EnemiesBalance.GetEnemyDamage(WeaponTypes.railgun) * (bossWeapon ? EnemiesBalance.bossDamageCoeff : 1);
+            ? WeaponPerks.Damage(PlayerBalance.railgunDamageValues, WeaponTypes.railgun)
+            : EnemiesBalance.GetEnemyDamage(WeaponTypes.railgun, bossWeapon);
         var from = shooter.GetBarrelPoint();
         var direction = shooter.Direction(shotDirection);
         int mask = shooter.IsPlayer ? LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask : LayerMasks.obstaclesPlayerDestrObstaclesLayerMask;
@@ -43,7 +43,7 @@ public class RailgunBeam : Component
         if (shooter.IsPlayer)
         {
             if (hitAny) SoundManager.instance.PlayEnemyHitSound(DamageTypes.railgunDamage);
-            Statistics.IncreaseStat(hitAny ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+            Statistics.CountShot(hitAny);
             Statistics.UpdateMaxStat(GameStatistics.Stat.RailgunSimultaneousHits, pierced);
         }
         Show(from, from + (direction * length).AtZ(0));

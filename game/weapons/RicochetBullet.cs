@@ -45,11 +45,10 @@ public class RicochetBullet : Component
         Owner.Layer = (isPlayerCannon ? PhysicsLayers.PlayerBullets : PhysicsLayers.EnemyBullets).LayerId;
         if (isPlayerCannon)
         {
-            int level = Gameplay.weaponsController.weaponsLevels[(int)WeaponTypes.ricochet];
-            collisionsLeft = PlayerBalance.ricochetBounceCountValues[level];
-            explosionDamage = WeaponPerks.Damage(PlayerBalance.ricochetExplosionDamageValues[level]);
+            collisionsLeft = PlayerBalance.ricochetBounceCountValues[Gameplay.weaponsController.weaponsLevels[(int)WeaponTypes.ricochet]];
+            explosionDamage = WeaponPerks.Damage(PlayerBalance.ricochetExplosionDamageValues, WeaponTypes.ricochet);
         }
-        else explosionDamage = EnemiesBalance.GetEnemyDamage(WeaponTypes.ricochet) * (bossCannonball ? EnemiesBalance.bossDamageCoeff : 1);
+        else explosionDamage = EnemiesBalance.GetEnemyDamage(WeaponTypes.ricochet, bossCannonball);
 
         rb.AddImpulse(new Shooter(etc).BulletDirection(shotDirection) * (0.233f * WeaponPerks.Speed(isPlayerCannon)));
         VelocityMag = rb.Velocity.Length();
@@ -110,7 +109,7 @@ public class RicochetBullet : Component
         if (result.EnemyOrSpawnerOrDestObstWasHit) enemiesHit++;
         if (--collisionsLeft > 0) return;
 
-        if (isPlayerCannon) Statistics.IncreaseStat(enemiesHit > 0 ? GameStatistics.Stat.TimesHit : GameStatistics.Stat.TimesMissed);
+        if (isPlayerCannon) Statistics.CountShot(hit: enemiesHit > 0);
         WaveExploPostProcessing.ShowEffectAt(Owner.Position.X, Owner.Position.Y);
         Owner.Destroy();
     }

@@ -23,9 +23,6 @@ public abstract class Rocket : Component
         (launchedTimestamp, lastTimeEmittedSmoke, prevPosition) = (Clock.PhysicsTime, Clock.PhysicsTime, Owner.Position);
     }
 
-    /// <summary>Damage by the level of its weapon.</summary>
-    protected static float PlayersDamage(float[] byLevel, WeaponTypes weapon) => WeaponPerks.Damage(byLevel[Gameplay.weaponsController.weaponsLevels[(int)weapon]]);
-
     protected void Launch(float rotation)
     {
         Owner.Rotation = rotation;

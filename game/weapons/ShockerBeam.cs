@@ -7,6 +7,7 @@ public class ShockerBeam : Beam
     const int maxTargets = 4;
 
     readonly List<SceneObject> struck = [];
+    Predicate<SceneObject> isNotStruck = null!;
 
     protected override WeaponTypes WeaponType => WeaponTypes.shocker;
     protected override float[] PlayersDamage => PlayerBalance.ShockerDamageValues;
@@ -17,6 +18,12 @@ public class ShockerBeam : Beam
         new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-shocker") },
         new ShockerBeam(),
     };
+
+    protected override void Created()
+    {
+        base.Created();
+        isNotStruck = it => !struck.Contains(it);
+    }
 
     public override void ProcessShooting()
     {
@@ -41,28 +48,12 @@ public class ShockerBeam : Beam
     bool Jump()
     {
         var from = line.Points[^1];
-        var next = Nearest(from.XY(), Gameplay.enemiesTracker.enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null)
-            ?? Nearest(from.XY(), Gameplay.enemiesTracker.enemySpawners, static spawner => spawner.Owner);
+        var next = Gameplay.enemiesTracker.NearestTank(from.XY(), JumpDistance, isNotStruck) ?? Gameplay.enemiesTracker.NearestSpawner(from.XY(), JumpDistance, isNotStruck);
         if (next == null) return false;
         struck.Add(next);
         line.Points.Add(next.Position.AtZ(from.Z));
         new Victim(next).ApplyDamage(DamageThisFrame, DamageTypes.shockDamage);
         return true;
-    }
-
-    SceneObject? Nearest<T>(Vector2 from, List<T> all, Func<T, SceneObject?> where) where T : Component
-    {
-        SceneObject? nearest = null;
-        float least = float.MaxValue;
-        foreach (var it in all)
-        {
-            if (!it.IsAlive() || where(it) is not { } target || !target.IsAlive() || struck.Contains(target)) continue;
-            var way = target.Position2D - from;
-            float distance = way.Length();
-            if (distance > JumpDistance || distance >= least || Physics.RayCast(from, way, distance, LayerMasks.allObstacleTypesLayerMask, out _)) continue;
-            (nearest, least) = (target, distance);
-        }
-        return nearest;
     }
 
     void Draw()

@@ -26,19 +26,11 @@ public class SimpleBullet : PooledShot
         Gameplay.objectPools.InitializeLight(Owner.Position, Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
     }
 
-    protected override void PhysicsUpdate()
-    {
-        base.PhysicsUpdate();
-        VanishOutOfRange();
-    }
-
-    protected override void ShowHit(Contact contact, in Victim victim)
+    protected override void ShowHit(Contact contact)
     {
         if (Dice.Chance(0.07f)) SoundManager.instance.PlayRicochetSound();
         Gameplay.objectPools.InitializeLight(contact.Point.AtZ(0), Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
-        Effects.CreateHitEffect(contact.Point.AtZ(0));
-        Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
-        if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
+        base.ShowHit(contact);
     }
 
     public override void ReturnPoolItem() => Gameplay.objectPools.ReturnSimpleBullet(this);

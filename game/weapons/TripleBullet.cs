@@ -23,18 +23,10 @@ public class TripleBullet : PooledShot
         Gameplay.objectPools.InitializeLight(Owner.Position, Color.White, 0.5f, 2, 0.15f);
     }
 
-    protected override void PhysicsUpdate()
-    {
-        base.PhysicsUpdate();
-        VanishOutOfRange();
-    }
-
-    protected override void ShowHit(Contact contact, in Victim victim)
+    protected override void ShowHit(Contact contact)
     {
         Gameplay.objectPools.InitializeLight(contact.Point.AtZ(0), new(0, 1, 0), 2, 1.5f, 0.15f);
-        Effects.CreateHitEffect(contact.Point.AtZ(0));
-        Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
-        if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
+        base.ShowHit(contact);
     }
 
     public override void ReturnPoolItem() => Gameplay.objectPools.ReturnTripleBullet(this);

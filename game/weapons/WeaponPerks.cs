@@ -27,6 +27,9 @@ static class WeaponPerks
         return damage;
     }
 
+    /// <summary>The damage of a player's shot, from a table by the weapon's level.</summary>
+    public static float Damage(float[] byLevel, WeaponTypes weapon) => Damage(byLevel[GameplayCommons.Instance.weaponsController.weaponsLevels[(int)weapon]]);
+
     /// <summary>Between two shots of the player.</summary>
     public static float Interval(float seconds) => Has(PerkType.ShootingSpeed) ? seconds * ShootingSpeedMultiplier : seconds;
 
