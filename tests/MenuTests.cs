@@ -81,6 +81,12 @@ public sealed class MenuTests : IDisposable
         Open(Scenes.SCENECODE_LEVELSELECTION, () => (Player.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (levelsCompleted, -1));
         Assert.Equal(page, Stage.First<ScrollView>()!.Page + 1);
         Assert.Equal(levelsCompleted < 105, Stage.Find("LevelSelectButtonNew") != null);
+        Assert.Equal([page - 1], LitDots());
+        game.Click("PageBtn3");
+        game.Run(1);
+        Assert.Equal([3], LitDots());
+
+        static IEnumerable<int> LitDots() => Enumerable.Range(0, 8).Where(i => Stage.Find($"PageBtn{i}")!.Need<Picture>().Sprite == Sprite.Need("ui-page-on"));
     }
 
     [Fact]

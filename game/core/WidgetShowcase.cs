@@ -72,8 +72,8 @@ static class WidgetShowcase
         slider.Changed += value => shown.Text = $"{value:0.00}";
         panel.Add(new SceneObject("Slider")
         {
-            new Rect("C", -30, 34, 180, 26), Looks.Sliced("ui-bar-slot", 14, 0.75f), slider,
-            new SceneObject("Fill") { new Rect("all", 0, 0, -12, -12), Looks.Sliced("ui-bar-segment/gold", 9, 0.5f) },
+            new Rect("C", -30, 34, 180, 26), Looks.BarSlot(), slider,
+            new SceneObject("Fill") { new Rect("all", 0, 0, -12, -12), Looks.BarSegment("ui-bar-segment/gold") },
             new SceneObject("Knob") { new Rect("C", 0, 2, 28, 42), new Picture("ui-knob") },
         });
         panel.Add(new SceneObject("Value") { new Rect("C", 102, 34, 60, 30), shown });
@@ -94,7 +94,7 @@ static class WidgetShowcase
             var shade = new Picture("ui-shade") { TakesTaps = false };
             panel.Add(new SceneObject("Clock") { new Rect("C", -99 + i * 66, 30, 56, 60), new Picture("ui-button-round/red"), new SceneObject("Shade") { new Rect("all"), shade, new Filling { Picture = shade, Offset = i / 4f } } });
         }
-        var bar = Looks.Sliced("ui-bar-segment", 9, 0.5f);
+        var bar = Looks.BarSegment();
         bar.FillFrom = PictureFill.Left;
         panel.Add(new SceneObject("Bar") { new Rect("C", 0, -42, 240, 26), bar, new Filling { Picture = bar } });
         return panel;

@@ -48,7 +48,7 @@ public class PurchaseConfirmDialog : Component
         shopButton.Clicked += ShopButtonClick;
 
         bool affordable = Player.Money >= itemCost;
-        shopButton.Owner.Active = !affordable && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS && Purchaser.Instance.IsInitialized;
+        shopButton.Owner.Active = !affordable && ShopMenuController.IsOpen;
         ConfirmPurchaseButton.Clicked += affordable ? ConfirmPurchaseButtonClick : UnavailablePurchaseButtonClick;
         if (!affordable) ConfirmPurchaseButton.Owner.Need<Picture>().Sprite = Looks.ButtonFace("faded").Sprite;
         Owner.Need<Label>("CostText").Text = $"{itemCost}";

@@ -25,7 +25,7 @@ public partial class GameplayUIController
             new(Owner, "DoubleDamage", () => Gameplay.levelStateController.doubleDamageActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(doubleDamageBonus)),
             new(Owner, "Freeze", () => Gameplay.levelStateController.freezeActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(freezeBonus)),
             new(Owner, "Invisibility", () => Gameplay.levelStateController.IsInvisibilityActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(invisibilityBonus)),
-            new(Owner, "BulletTime", () => Gameplay.BulletTimeActive, () => Gameplay.BulletTimePercentage),
+            new(Owner, "BulletTime", () => Gameplay.BulletTimeActive, () => Gameplay.BulletTimePercentage) { PlayWearoffSound = () => SoundManager.instance.playGameplaySound(Sounds.BulletTimeWearoff) },
         ];
     }
 
@@ -84,6 +84,7 @@ public partial class GameplayUIController
     sealed class TimedBonus(SceneObject display, string name, Func<bool> isRunning, Func<float> left)
     {
         public readonly SceneObject Plate = display.Need($"{name}BonusBG"), TimeBar = display.Need($"{name}BonusTimeBar");
+        public Action PlayWearoffSound = SoundManager.instance.PlayBonusWearoffSound;
         public bool IsRunning => isRunning();
         public float Left => left();
     }
@@ -99,8 +100,7 @@ public partial class GameplayUIController
             else if (bonus.Plate.Active && !Gameplay.levelStateController.GameplayStopped)
             {
                 Gameplay.effectsSpawner!.CreateFlareEffect(bonus.Plate.Position);
-                if (bonus == timedBonuses[^1]) SoundManager.instance.playGameplaySound(Sounds.BulletTimeWearoff);
-                else SoundManager.instance.PlayBonusWearoffSound();
+                bonus.PlayWearoffSound();
             }
             bonus.Plate.Active = running;
         }

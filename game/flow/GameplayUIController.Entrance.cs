@@ -113,7 +113,6 @@ public partial class GameplayUIController
         it.MoveTo(home, TransitionTime);
     }
 
-
     void ShowHint(float alpha)
     {
         weaponsHint!.Alpha = alpha;

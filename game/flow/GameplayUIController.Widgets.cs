@@ -31,7 +31,7 @@ public partial class GameplayUIController
             new Rect("bottom", 0, 0, 0, 76), new Group(),
             new SceneObject("PlayerHPBarBG")
             {
-                new Rect("B", -178, 36, 146, 42), Slot(),
+                new Rect("B", -178, 36, 146, 42), Looks.BarSlot(),
                 Looks.Image("HPCells", new("L/L", 32, 0, 108, 26), "ui-bar-cells"),
                 Segment("PlayerHPBar", new("L/L", 32, 0, 108, 26), "ui-bar-segment"),
                 Looks.Image("HPIcon", new("L", 5, 2, 54, 54), "icon-heart"),
@@ -41,7 +41,7 @@ public partial class GameplayUIController
             Looks.PictureButton("EnemiesVisionButton", new("B", 65, 38, 62, 67), "ui-button-round/green + icon-vision"),
             new SceneObject("PlayerAmmoBarBG")
             {
-                new Rect("B", 178, 36, 146, 42), Slot(),
+                new Rect("B", 178, 36, 146, 42), Looks.BarSlot(),
                 Looks.Image("AmmoCells", new("L/L", 8, 0, 108, 26), "ui-bar-cells"),
                 Segment("PlayerAmmoBar", new("L/L", 8, 0, 108, 26), "ui-bar-segment/gold"),
                 Looks.Image("AmmoIcon", new("R", -10, 2, 52, 52), "icon-ammo"),
@@ -63,7 +63,7 @@ public partial class GameplayUIController
 
     static SceneObject TimedBonusPlate(string name, float x, string icon) => new($"{name}BonusBG", active: false)
     {
-        new Rect("T", x, -26, 92, 30), Slot(),
+        new Rect("T", x, -26, 92, 30), Looks.BarSlot(),
         Looks.Image($"{name}BonusIcon", new("L", 8, 1, 38, 38), icon),
         Segment($"{name}BonusTimeBar", new("L/L", 30, 0, 54, 14), "ui-bar-segment/gold"),
     };
@@ -75,9 +75,8 @@ public partial class GameplayUIController
         return button;
     }
 
-    static SceneObject TextPlate(string name, float y, float width, float height) => new(name) { new Rect("T", 0, y, width, height), Slot() };
-    static SceneObject Segment(string name, Rect place, string picture) => new(name) { place, Looks.Sliced(picture, 9, 0.5f) };
-    static Picture Slot() => Looks.Sliced("ui-bar-slot", 14, 0.75f);
+    static SceneObject TextPlate(string name, float y, float width, float height) => new(name) { new Rect("T", 0, y, width, height), Looks.BarSlot() };
+    static SceneObject Segment(string name, Rect place, string picture) => new(name) { place, Looks.BarSegment(picture) };
 
     [Template("Templates/Tutorial/GUI/WeaponSelectionTutorialImage")]
     static SceneObject WeaponsHint() => new("WeaponSelectionTutorialImage")

@@ -125,7 +125,7 @@ public partial class LevelResultsController
             Looks.Text("ProfitImage", new("C", 0, 77, 400, 24), 19, weight: TextWeight.Bold, color: Looks.Violet),
             new SceneObject("ProfitBGImage")
             {
-                new Rect("C", 0, 34, 210, 50), Looks.Sliced("ui-bar-slot", 14, 0.75f),
+                new Rect("C", 0, 34, 210, 50), Looks.BarSlot(),
                 Looks.Image("CoinIcon", new("L", 6, 0, 62, 67), "coin"),
             },
             Looks.Text("EarningsText", new("C", 12, 34, 140, 48), 42, color: Looks.Gold),

@@ -21,11 +21,10 @@ public class PauseMenuController : Component
         group = pauseMenuBackground.Owner.Need<Group>();
         muteMusicButton = Owner.Need<Picture>("MuteMusicButton");
         muteSoundButton = Owner.Need<Picture>("MuteSoundButton");
-        Owner.Need<Button>("ResumeButton").Clicked += ResumeButtonClick;
-        Owner.Need<Button>("ResumeButton").TakesBackKey = true;
-        Owner.Need<Button>("RestartButton").Clicked += RestartButtonClick;
-        Owner.Need<Button>("ExitToMenuButton").Clicked += ExitToMenuButtonClick;
-        if (Mode == GameplayMode.TutorialLevel) Owner.Need("RestartButton").Active = Owner.Need("ExitToMenuButton").Active = false;
+        Owner.Bind("ResumeButton", ResumeButtonClick).Need<Button>().TakesBackKey = true;
+        var restart = Owner.Bind("RestartButton", RestartButtonClick);
+        var exit = Owner.Bind("ExitToMenuButton", ExitToMenuButtonClick);
+        if (Mode == GameplayMode.TutorialLevel) restart.Active = exit.Active = false;
         SetWidgetsActive(false);
     }
 

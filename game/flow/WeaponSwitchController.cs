@@ -43,15 +43,14 @@ public class WeaponSwitchController : Component
     protected override void Started()
     {
         weaponsFadeImage = Owner.Need<Picture>("WeaponsFadeImage");
-        clickAwayButton = Owner.Need("ClickAwayButton");
-        clickAwayButton.Need<Button>().Clicked += ProcessClickAway;
+        clickAwayButton = Owner.Bind("ClickAwayButton", ProcessClickAway);
         weaponSelectorBackground = Owner.Need("WeaponSelectorBackground");
         panel = weaponSelectorBackground.Need<Rect>();
         group = weaponSelectorBackground.Need<Group>();
         weaponsFadeImage.Alpha = group.Alpha = 0;
         foreach (var (weapon, name, _, _) in cells)
         {
-            weaponSelectorBackground.Need<Button>(ButtonName(name)).Clicked += () => WeaponSelectButtonClick(weapon);
+            weaponSelectorBackground.Bind(ButtonName(name), () => WeaponSelectButtonClick(weapon));
             ammoBars[weapon] = weaponSelectorBackground.Need($"{name}AmmoBar");
         }
         ReinitCovers();
@@ -191,7 +190,7 @@ public class WeaponSwitchController : Component
                 background.Add(Looks.Image("EndlessIcon", new("C", 222, -34, 42, 42), "icon-endless"));
             }
             float barWidth = width - 19;
-            background.Add(new SceneObject($"{name}AmmoBar") { new Rect("C/L", x - barWidth / 2, y - 29, barWidth, 9), Looks.Sliced("ui-bar-segment/gold", 9, 0.5f) });
+            background.Add(new SceneObject($"{name}AmmoBar") { new Rect("C/L", x - barWidth / 2, y - 29, barWidth, 9), Looks.BarSegment("ui-bar-segment/gold") });
             background.Add(new SceneObject(ButtonName(name)) { new Rect("C", x, y, width, 77), new Picture { Tint = Color.Cream.WithAlpha(0) }, new Button() });
         }
         return new("WeaponSwitchController")

@@ -126,14 +126,19 @@ public partial class LevelSelectionMenuController : Component
             icon.Need<Button>().Clicked += () => scrollSnap.GoToPage(page);
             levelPages.Add(icon.Need<Picture>());
         }
+        scrollSnap.PageChanged += MarkPage;
+        MarkPage(scrollSnap.Page);
+    }
+
+    void MarkPage(int page)
+    {
+        for (int i = 0; i < levelPages.Count; i++) levelPages[i].Sprite = i == page ? ActivePage : InactivePage;
     }
 
     protected override void Update()
     {
         if (laidOutFor != Screen.Aspect && !levelSelected) LayOutLevels();
         if (newLevelItemImage != null && !levelSelected && Clock.PhysicsTime > newLevelItemShakeTimestamp + ShakeInterval) ShakeNewLevel(newLevelItemImage);
-        int page = scrollSnap.Page;
-        for (int i = 0; i < levelPages.Count; i++) levelPages[i].Sprite = i == page ? ActivePage : InactivePage;
     }
 
     /// <summary>Draws the eye to the level that comes next.</summary>

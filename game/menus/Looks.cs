@@ -11,6 +11,8 @@ public static class Looks
     public static Picture Panel(float scale = 1.1f) => Sliced("ui-panel", 32, scale);
     public static Picture Plate() => Sliced("ui-plate", 20, 0.8f);
     public static Picture Slot() => Sliced("ui-slot", 20);
+    public static Picture BarSlot() => Sliced("ui-bar-slot", 14, 0.75f);
+    public static Picture BarSegment(string picture = "ui-bar-segment") => Sliced(picture, 9, 0.5f);
     public static Picture Selected() => Sliced("ui-selected", 32);
     public static Picture Shelf() => Sliced("ui-shelf", 15);
     /// <summary>"top", "middle" or "bottom".</summary>

@@ -8,7 +8,7 @@ public partial class MainMenuController : Component
     static GlobalCommons? launched; // the app whose start has been counted
     static GlobalCommons? shownCloudTutorial;
 
-    SceneObject ShopButton = null!, TankPoppingModeButton = null!;
+    SceneObject ShopButton = null!, shopSign = null!, TankPoppingModeButton = null!;
     int MusicToggleFrameCounter = 5; // the first frames are busy enough
     bool checkShopEnable, exitAsked;
     SceneObject? baseRT;
@@ -17,8 +17,6 @@ public partial class MainMenuController : Component
     static GlobalCommons App => GlobalCommons.Instance;
     static GlobalGameStats Player => App.globalGameStats;
     static SoundManager Sound => SoundManager.instance;
-
-    static bool ShopIsOpen => Purchaser.Instance.IsInitialized && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
 
     protected override void Started()
     {
@@ -86,13 +84,13 @@ public partial class MainMenuController : Component
         else cloud.Destroy();
         var settings = Owner.Bind("SettingsButton", SettingsButtonClick);
         ShopButton = Owner.Bind("ShopButton", ProcessShopButtonClick);
-        ShopButton.Need("ExclamationImage").Active = false;
+        shopSign = ShopButton.Need("ExclamationImage");
         TankPoppingModeButton = Owner.Bind("TankPoppingModeButton", ProcessTankPoppingModeButtonClick);
 
         if (Player.AnyTutorialCompleted)
         {
-            checkShopEnable = !ShopIsOpen;
-            ShopButton.Active = ShopIsOpen;
+            ShopButton.Active = ShopMenuController.IsOpen;
+            checkShopEnable = !ShopButton.Active;
             return;
         }
         // A new player finds little more than the way into the game.
@@ -116,12 +114,12 @@ public partial class MainMenuController : Component
     protected override void Update()
     {
         if (MusicToggleFrameCounter > 0 && --MusicToggleFrameCounter == 0) Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
-        if (checkShopEnable && ShopIsOpen)
+        if (checkShopEnable && ShopMenuController.IsOpen)
         {
             ShopButton.Active = true;
             checkShopEnable = false;
         }
-        if (ShopButton.Active && App.InappPromoEnabled) ShopButton.Need("ExclamationImage").Active = true;
+        shopSign.Active = App.InappPromoEnabled;
         if (Controls.BackPressed && !exitAsked && !ConfirmationWindow.Active && !SimpleUIMessageController.Active) AskToExit(); // else it closes those
         if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu(); // else nobody could answer
     }

@@ -8,6 +8,9 @@ public class ShopMenuController : Component
     public static bool EnableNewShopMenu, EnableFlyingCash = true, UseNewItemTemplates;
     public static ShopPromos? ShopPromos;
 
+    /// <summary>The store answers, and the player has come far enough for offers.</summary>
+    public static bool IsOpen => Purchaser.Instance.IsInitialized && GlobalCommons.Instance.globalGameStats.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
+
     static readonly NumberFormatInfo coins = new() { NumberGroupSizes = [3], NumberGroupSeparator = " " };
 
     /// <summary>With a blank between thousands, in all languages.</summary>

@@ -60,9 +60,8 @@ public partial class UpgradesMenuController : Component
         Leads("MenuButton", Scenes.SCENECODE_MAINMENU);
         Owner.Need<Button>("MenuButton").TakesBackKey = true;
         Leads("AchievementsButton", Scenes.SCENECODE_ACHIEVEMENTS);
-        bool shopIsOpen = Purchaser.Instance.IsInitialized && Player.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
-        Owner.Need("ExclamationImage").Active = shopIsOpen && App.InappPromoEnabled;
-        if (shopIsOpen) Leads("ShopButton", Scenes.GetShopSceneName);
+        Owner.Need("ExclamationImage").Active = ShopMenuController.IsOpen && App.InappPromoEnabled;
+        if (ShopMenuController.IsOpen) Leads("ShopButton", Scenes.GetShopSceneName);
         else
         {
             Owner.Need<Picture>("ShopButton").Sprite = Sprite.Need("tile-locked");
