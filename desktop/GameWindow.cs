@@ -86,7 +86,6 @@ sealed class GameWindow : IDisposable
         if (now != focused && watched)
         {
             focused = now;
-            if (!focused) Controls.ReleaseAll();
             GameLoop.TellFocused(focused);
         }
         var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

@@ -43,24 +43,15 @@ public static class Stage
     }
 
     /// <summary>The first active object of that name in the scene, wherever it hangs.</summary>
-    public static SceneObject? Find(string name)
-    {
-        foreach (var root in roots)
-        {
-            if (root.Dead || !root.ActiveInScene) continue;
-            if (root.Name == name) return root;
-            if (FindActive(root, name) is { } found) return found;
-        }
-        return null;
-    }
+    public static SceneObject? Find(string name) => Find(name, roots);
 
-    static SceneObject? FindActive(SceneObject above, string name)
+    static SceneObject? Find(string name, List<SceneObject> among)
     {
-        foreach (var child in above.Children)
+        foreach (var it in among)
         {
-            if (child.Dead || !child.ActiveInScene) continue;
-            if (child.Name == name) return child;
-            if (FindActive(child, name) is { } found) return found;
+            if (it.Dead || !it.ActiveInScene) continue;
+            if (it.Name == name) return it;
+            if (Find(name, it.ChildList) is { } below) return below;
         }
         return null;
     }
@@ -69,19 +60,12 @@ public static class Stage
     public static T? Find<T>(string name) where T : class => Find(name)?.Get<T>();
 
     /// <summary>The first active component of that kind in the scene.</summary>
-    public static T? First<T>() where T : class
-    {
-        foreach (var root in roots)
-            if (!root.Dead && FirstActive<T>(root) is { } found) return found;
-        return null;
-    }
+    public static T? First<T>() where T : class => First<T>(roots);
 
-    static T? FirstActive<T>(SceneObject at) where T : class
+    static T? First<T>(List<SceneObject> among) where T : class
     {
-        if (!at.ActiveInScene || at.Dead) return null;
-        if (at.Get<T>() is { } own) return own;
-        foreach (var child in at.Children)
-            if (FirstActive<T>(child) is { } found) return found;
+        foreach (var it in among)
+            if (!it.Dead && it.ActiveInScene && (it.Get<T>() ?? First<T>(it.ChildList)) is { } found) return found;
         return null;
     }
 

@@ -147,4 +147,18 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal((2, 9), (tank.Position.X, MathF.Round(copy.Position.X)));
         Assert.Same(second.Plates[0], Physics.OverlapPoint(copy.Get<Body>()!.Position));
     }
+
+    [Fact]
+    public void A_copy_is_drawn_until_it_ends()
+    {
+        game.Spawn(new("Camera") { new Camera() });
+        var coin = game.Spawn(new("coin") { new SpriteRenderer("coin") });
+        game.Frames(1);
+        var copy = game.Spawn(coin.Copy());
+        game.Frames(1);
+        Assert.Equal(2, Drawing.Record().Count);
+        copy.Destroy();
+        game.Frames(1);
+        Assert.Equal(1, Drawing.Record().Count);
+    }
 }

@@ -15,6 +15,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>"#rrggbb", without alpha.</summary>
+    public string Hex => $"#{Packed & 0xff:x2}{Packed >> 8 & 0xff:x2}{Packed >> 16 & 0xff:x2}";
+
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
     public static bool TryParse(string? text, out Color color)
     {

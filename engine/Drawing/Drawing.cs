@@ -40,6 +40,7 @@ public static class Drawing
     {
         if (Stage.IsFresh) return pass;
         Atlas.FitScreen();
+        LetterPages.Tidy();
         do
         {
             pass.Clear();

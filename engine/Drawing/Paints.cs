@@ -60,7 +60,7 @@ static partial class Paints
         string digits = match.Groups[1].Value;
         float grey = int.Parse(digits.Length == 1 ? digits + digits : digits, NumberStyles.HexNumber) / 255f;
         var painted = grey <= 0.8f ? new Color(color.R * grey / 0.8f, color.G * grey / 0.8f, color.B * grey / 0.8f) : Color.Lerp(color, Color.White, (grey - 0.8f) / 0.2f / 2);
-        return $"#{(painted.Packed & 0xff):x2}{(painted.Packed >> 8 & 0xff):x2}{(painted.Packed >> 16 & 0xff):x2}";
+        return painted.Hex;
     }
 
     [GeneratedRegex("#([0-9a-fA-F]{1,2})\\1\\1(?![0-9a-fA-F])")]

@@ -301,12 +301,11 @@ public sealed class ParticleSystem : Renderer
 
     static void Draw(Pass pass, in Look look, int tone, Sprite? sprite, Vector3 center, Vector2 right, Vector2 up, Color tint)
     {
-        ref var quad = ref pass.Add(look.Layer, look.Order + tone, center.Z);
+        ref var quad = ref pass.Add(look with { Order = look.Order + tone, Tint = tint }, center.Z);
         quad.Corner = center + ((up - right) / 2).AtZ(0);
         quad.EdgeU = right.AtZ(0);
         quad.EdgeV = -up.AtZ(0);
         quad.Area = sprite?.Area(right.Length() * pass.PixelsPerUnit) ?? TextureArea.White;
-        (quad.Tint, quad.Flash, quad.Additive) = (tint.Packed, (byte)(look.Flash * 255), look.Additive);
     }
 
     static float At(float[] values, float part)

@@ -40,7 +40,7 @@ public sealed partial class Pass
         float width = right - left, height = top - bottom;
         bool endsOnly = border * 2 >= sprite.Size.Y;
         float edge = Math.Min(border * scale, (endsOnly ? width : Math.Min(width, height)) / 2);
-        float unit = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12) * PixelsPerUnit * edge / border;
+        float unit = PixelsPerUnitOf(world) * edge / border;
         var area = sprite.Area(sprite.Size.X * unit);
         var share = new Vector2(border) / sprite.Size;
         ReadOnlySpan<float> xs = [left, left + edge, right - edge, right], us = [0, share.X, 1 - share.X, 1];
@@ -59,7 +59,7 @@ public sealed partial class Pass
     public void DrawTiled(Sprite sprite, Look look, in Matrix4x4 world, float left, float bottom, float right, float top, Vector2 tile)
     {
         sprite = Painted(sprite, ref look);
-        var area = sprite.Area(MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12) * PixelsPerUnit * tile.X);
+        var area = sprite.Area(PixelsPerUnitOf(world) * tile.X);
         for (float y = top; y > bottom + tile.Y * 1e-3f; y -= tile.Y)
             for (float x = left; x < right - tile.X * 1e-3f; x += tile.X)
             {
@@ -70,7 +70,10 @@ public sealed partial class Pass
             }
     }
 
-    ref Quad Add(in Look look, float depth)
+    /// <summary>Pixels of the screen in one unit of an object's space, along its x.</summary>
+    internal float PixelsPerUnitOf(in Matrix4x4 world) => new Vector2(world.M11, world.M12).Length() * PixelsPerUnit;
+
+    internal ref Quad Add(in Look look, float depth)
     {
         ref var quad = ref Add(look.Layer, look.Order, depth);
         (quad.Tint, quad.Flash, quad.Additive) = (look.Tint.Packed, (byte)(look.Flash * 255), look.Additive);

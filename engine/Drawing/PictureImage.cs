@@ -94,11 +94,8 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
     }
 
     /// <summary>The same picture with its greys in a colour.</summary>
-    public PictureImage InColor(Color color)
-    {
-        string paint = $"#{color.Packed & 0xff:x2}{color.Packed >> 8 & 0xff:x2}{color.Packed >> 16 & 0xff:x2}";
-        return new([.. layers.Select(layer => layer.Paint == Paints.Player ? layer with { Paint = paint } : layer)], size);
-    }
+    public PictureImage InColor(Color color) =>
+        new([.. layers.Select(layer => layer.Paint == Paints.Player ? layer with { Paint = color.Hex } : layer)], size);
 
     /// <summary>At so many pixels per picture unit.</summary>
     public SKBitmap Paint(float scale)

@@ -9,7 +9,7 @@ static partial class Pictures
     /// <summary>One file in one paint, laid on the face of those before it.</summary>
     public readonly record struct Layer(string File, string? Paint, float Factor);
 
-    static readonly string folder = Path.Combine(AppContext.BaseDirectory, "assets", "pictures");
+    static readonly string folder = Path.Combine(Assets.Folder, "pictures");
     static Dictionary<string, string>? aliases;
     static readonly Dictionary<string, PictureImage> images = [];
 
@@ -41,10 +41,8 @@ static partial class Pictures
 
     static Dictionary<string, string> ReadAliases()
     {
-        string file = Path.Combine(folder, "names.txt");
         var read = new Dictionary<string, string>();
-        if (!File.Exists(file)) return read;
-        foreach (var line in File.ReadLines(file))
+        foreach (var line in Assets.ReadLines("pictures/names.txt"))
         {
             int equals = line.IndexOf('=');
             if (equals > 0 && !line.StartsWith("//")) read[line[..equals].Trim()] = line[(equals + 1)..].Trim();

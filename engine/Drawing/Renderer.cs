@@ -38,6 +38,8 @@ public abstract class Renderer : Component, IDrawn
     /// <summary>Shared between many; none is the plain one.</summary>
     public Material? Material { get; set; }
 
+    internal override void Copied() => age = 0;
+
     protected internal override void Activated()
     {
         if (age == 0) age = Drawing.NextAge();

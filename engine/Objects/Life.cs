@@ -83,9 +83,11 @@ static class Life
         }
         catch (Exception e)
         {
-            Log.Error($"{component.GetType().Name}.{call} on {component.Owner.Path}", e);
+            Report(component, call, e);
         }
     }
+
+    static void Report(Component component, Calls call, Exception e) => Log.Error($"{component.GetType().Name}.{call} on {component.Owner.Path}", e);
 
     /// <summary>Tells all components of an object that one of its colliders, or one below it, touches something.</summary>
     public static void Touch(SceneObject receiver, Calls call, Contact? contact, Collider other)
@@ -109,7 +111,7 @@ static class Life
             }
             catch (Exception e)
             {
-                Log.Error($"{component.GetType().Name}.{call} on {component.Owner.Path}", e);
+                Report(component, call, e);
             }
         }
     }
@@ -131,7 +133,7 @@ static class Life
             }
             catch (Exception e)
             {
-                Log.Error($"{component.GetType().Name}.{call} on {component.Owner.Path}", e);
+                Report(component, call, e);
             }
         }
     }

@@ -274,7 +274,6 @@ public sealed class SceneObject : IEnumerable
     }
 
     public void MoveToFront() => SiblingIndex = int.MaxValue;
-    public void MoveToBack() => SiblingIndex = 0;
 
     // --- place: x right, y up, smaller z nearer to the viewer; angles in degrees, counter-clockwise ---
 

@@ -29,7 +29,7 @@ public sealed class AudioClip
     /// <summary>A sound or track of assets/sounds, "Sounds/cannonFire" or "Music/menus_1". None for an unknown name.</summary>
     public static AudioClip? Load(string name)
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "assets", name + ".qoa");
+        string file = Path.Combine(Assets.Folder, name + ".qoa");
         return File.Exists(file) ? new(name, File.ReadAllBytes(file)) : null;
     }
 

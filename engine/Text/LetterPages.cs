@@ -157,7 +157,7 @@ static class LetterPages
         (left, top, rowHeight) = (0, 0, 0);
     }
 
-    /// <summary>Forgets all pictures if they have become too many. Between frames only; who keeps some looks at the version.</summary>
+    /// <summary>Forgets all pictures if they have become too many. Between pictures only; who keeps some looks at the version.</summary>
     public static void Tidy()
     {
         if (pages.Count <= MostPages) return;

@@ -8,7 +8,7 @@ sealed class OwnFace
     const float CapitalHeight = 0.7f;
     const int Codes = 0x2800;
 
-    static readonly Lazy<FontFile> file = new(() => new(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "assets", "font", "bravura.font"))));
+    static readonly Lazy<FontFile> file = new(() => new(Assets.ReadLines("font/bravura.font")));
     static readonly OwnFace medium = new(15), bold = new(18), heavy = new(22);
 
     readonly float pen;

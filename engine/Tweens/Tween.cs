@@ -13,7 +13,7 @@ public abstract class Tween
     float time;
     int rounds = 1, round;
     bool unscaled, yoyo, begun, killed;
-    Action? started, updated, completed;
+    Action? started, completed;
 
     private protected Tween(float seconds)
     {
@@ -59,13 +59,6 @@ public abstract class Tween
     public Tween OnStart(Action action)
     {
         started += action;
-        return this;
-    }
-
-    /// <summary>Called at once after each step.</summary>
-    public Tween OnUpdate(Action action)
-    {
-        updated += action;
         return this;
     }
 
@@ -130,7 +123,6 @@ public abstract class Tween
         if (now > round) Show(EndOf(round)); // no round is left unfinished between two frames
         round = now;
         Show(over ? EndOf(now) : PartOf(now, moving));
-        updated?.Invoke();
         if (over && !Over && completed != null) GameLoop.AtEndOfFrame(completed);
         Over = over;
     }

@@ -11,9 +11,6 @@ public static class TweenExtensions
     public static Tween MoveTo(this SceneObject it, Vector3 to, float seconds) =>
         New(it, static it => new(it.Position, 0), static (it, at) => it.Position = at.AsVector3(), new(to, 0), seconds);
 
-    public static Tween MoveLocalTo(this SceneObject it, Vector3 to, float seconds) =>
-        New(it, static it => new(it.LocalPosition, 0), static (it, at) => it.LocalPosition = at.AsVector3(), new(to, 0), seconds);
-
     public static Tween ScaleTo(this SceneObject it, float to, float seconds) => it.ScaleTo(new Vector3(to), seconds);
 
     public static Tween ScaleTo(this SceneObject it, Vector3 to, float seconds) =>

@@ -85,7 +85,6 @@ public sealed class Canvas : Component, IDrawn
 
     internal static void FollowCamera()
     {
-        LetterPages.Tidy();
         for (int i = 0; i < all.Count; i++) all[i].Follow();
     }
 

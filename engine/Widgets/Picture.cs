@@ -67,17 +67,16 @@ public sealed class Picture : Widget
     /// <summary>One patch for each quarter that the pie reaches into.</summary>
     void RecordPie(Pass pass, in Matrix4x4 world, Look look, Vector2 low, Vector2 size)
     {
-        float unit = new Vector2(world.M11, world.M12).Length() * pass.PixelsPerUnit;
-        var area = Sprite?.Area(size.X * unit) ?? TextureArea.White;
+        var area = Sprite?.Area(size.X * pass.PixelsPerUnitOf(world)) ?? TextureArea.White;
         for (int quarter = 0; quarter * 0.25f < Fill; quarter++)
         {
             float from = quarter * 0.25f, to = Math.Min(Fill, from + 0.25f), corner = from + 0.125f;
-            ref var patch = ref pass.AddPatch(look.Layer, look.Order, world.M43);
+            ref var patch = ref pass.AddPatch(look, world.M43);
             patch.A = Vertex(new(0.5f), world, area, low, size, look.Tint);
             patch.B = Vertex(OnEdge(from), world, area, low, size, look.Tint);
             patch.C = Vertex(OnEdge(Math.Min(to, corner)), world, area, low, size, look.Tint);
             patch.D = Vertex(OnEdge(to), world, area, low, size, look.Tint);
-            (patch.Texture, patch.Additive) = (area.Texture, look.Additive);
+            patch.Texture = area.Texture;
         }
     }
 

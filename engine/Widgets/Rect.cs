@@ -83,10 +83,12 @@ public sealed class Rect : Component
     /// <summary>A point of the screen in the object's space, counted from the pivot; none if it is squeezed to nothing.</summary>
     public Vector2? ToLocal(Vector2 screenPoint) => Flatten(Owner, Canvas.FromScreen(Owner, screenPoint).XY());
 
-    internal bool Holds(Vector2 point)
+    internal bool Holds(Vector2 point) => Holds((Corner, size), point);
+
+    internal static bool Holds((Vector2 Corner, Vector2 Size) area, Vector2 point)
     {
-        point -= Corner;
-        return point.X >= 0 && point.Y >= 0 && point.X <= size.X && point.Y <= size.Y;
+        point -= area.Corner;
+        return point.X >= 0 && point.Y >= 0 && point.X <= area.Size.X && point.Y <= area.Size.Y;
     }
 
     /// <summary>From the world's plane to an object's.</summary>

@@ -17,10 +17,5 @@ public abstract class Widget : Component
     /// <summary>Draws it; the tint of the look holds its own and the alpha of all groups.</summary>
     internal virtual void Record(Pass pass, in Matrix4x4 world, Look look, Canvas canvas) { }
 
-    internal bool Covers(Vector2 local)
-    {
-        var (corner, size) = Area;
-        local -= corner;
-        return local.X >= 0 && local.Y >= 0 && local.X <= size.X && local.Y <= size.Y;
-    }
+    internal bool Covers(Vector2 local) => Rect.Holds(Area, local);
 }
