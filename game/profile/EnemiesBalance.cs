@@ -23,21 +23,21 @@ public static class EnemiesBalance
         (ENEMYSIGHTDISTANCE_SIMPLE, ENEMYSIGHTANGLE_SIMPLE) = (1, 45);
     }
 
-    static readonly Dictionary<WeaponTypes, (float HitPoints, int Color)> Enemies = new()
+    static readonly Dictionary<WeaponTypes, float> HitPoints = new()
     {
-        [machinegun] = (10, 26),
-        [shotgun] = (20, 9),
-        [minigun] = (25, 18),
-        [cannon] = (40, 22),
-        [homingRocket] = (60, 29),
-        [laser] = (80, 14),
-        [railgun] = (110, 13),
-        [suicide] = (40, 27),
-        [gold] = (10, 24),
-        [ricochet] = (170, 7),
-        [triple] = (180, 24),
-        [shocker] = (210, 12),
-        [flamethrower] = (60, 28),
+        [machinegun] = 10,
+        [shotgun] = 20,
+        [minigun] = 25,
+        [cannon] = 40,
+        [homingRocket] = 60,
+        [laser] = 80,
+        [railgun] = 110,
+        [suicide] = 40,
+        [gold] = 10,
+        [ricochet] = 170,
+        [triple] = 180,
+        [shocker] = 210,
+        [flamethrower] = 60,
     };
 
     public static float BossHPCoeff => GlobalCommons.Instance.SelectedLevel switch
@@ -49,11 +49,9 @@ public static class EnemiesBalance
         _ => 5,
     };
 
-    public static float GetEnemyHP(WeaponTypes weapon) => Enemies.TryGetValue(weapon, out var enemy)
-        ? enemy.HitPoints * ENEMIES_HP_COEFFICIENT
+    public static float GetEnemyHP(WeaponTypes weapon) => HitPoints.TryGetValue(weapon, out float hitPoints)
+        ? hitPoints * ENEMIES_HP_COEFFICIENT
         : throw new ArgumentException("unknown enemy type hp init");
-
-    public static int GetColorIndexForEnemy(WeaponTypes weapon) => Enemies.GetValueOrDefault(weapon).Color;
 
     public static float GetEnemySightFactor(WeaponTypes weapon) => weapon is ricochet or triple ? 1.3f : 1;
     public static float GetEnemyTurretSpeedFactor(WeaponTypes weapon) => weapon == triple ? 1.3f : 1;

@@ -210,8 +210,6 @@ public class GlobalGameStats
         MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.SpeedLevel, $"{TankSpeedLevel}");
     }
 
-    public void ReinitWeaponsLevels() => WeaponsLevels = InitEmptyStartingWeaponsSet;
-
     public void ResetTankColors() => (PlayersTankBodyColor, PlayersTankTurretColor) = (DefaultPlayerBodyColor, DefaultPlayerTurretColor);
 
     public void AddShownCommunityDialogId(int dialogId)
