@@ -5,7 +5,7 @@ namespace Bravura.Game;
 /// <summary>A bush: hides the player's tank, falls to blasts, and passes fire on to the bushes beside it.</summary>
 public class BushController : Component
 {
-    const float GrownInTime = 0.7f, SpreadDistance = 1.1f, BlastDistance = 1.33f;
+    const float GrownInTime = 0.7f, FlameDistance = 0.555f, SpreadDistance = 1.1f, BlastDistance = 1.33f;
 
     public TileMap.TilesType TilesType;
     public float MaxAlpha = 1;
@@ -59,6 +59,7 @@ public class BushController : Component
         Owner.Destroy();
     }
 
+    public static void SetFireToBushesAt(Vector3 flame) => DestroyBushes(flame, FlameDistance, fromFire: true);
     /// <summary>Its neighbours in the grid, not those over corners.</summary>
     public static void SetFireToNearbyBushes(Vector3 position) => DestroyBushes(position, SpreadDistance, fromFire: true);
     public static void DestroyBushesNear(Vector3 center) => DestroyBushes(center, BlastDistance, fromFire: false);

@@ -3,7 +3,6 @@ namespace Bravura.Game;
 /// <summary>A flame in flight. It sets on fire what it touches, and the bushes that it passes.</summary>
 public class FlamethrowerProjectile : PooledShot
 {
-    const float bushFireFromProjectileDistanceSquared = 0.308025f;
     const float Reach = 0.18f; // seconds of life at force 1: a faster flame lives shorter, so that all reach equally far
 
     float destroyTimeout;
@@ -29,10 +28,7 @@ public class FlamethrowerProjectile : PooledShot
     protected override void Update()
     {
         if (Clock.FrameNumber % 2 == 0) Effects.SpawnFireTorchEffect(Owner.Position);
-        var bushes = Gameplay.enemiesTracker.bushes;
-        for (int i = bushes.Count - 1; i >= 0; i--)
-            if (bushes[i].IsAlive() && Vector2.DistanceSquared(bushes[i].Owner.Position2D, Owner.Position2D) < bushFireFromProjectileDistanceSquared)
-                bushes[i].DestroyBush(fromFire: true);
+        BushController.SetFireToBushesAt(Owner.Position);
     }
 
     protected override void PhysicsUpdate()
