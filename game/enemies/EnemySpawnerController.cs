@@ -234,7 +234,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     public void ApplyDamage(float damage, DamageTypes damageType)
     {
         if (hitPoints <= 0) return;
-        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor.SetOnFire(damage);
+        ObjectOnFireProcessor.ProcessHit(damage, damageType);
         SoundManager.instance.PlayEnemyHitSound(damageType);
         ItemFlasher.Flash(fromSelection: false);
         ProcessTellOthers();

@@ -21,7 +21,7 @@ public partial class EnemyTankController
     public void ApplyDamage(float damage, DamageTypes damageType)
     {
         if (hitPoints <= 0 || IsFalling) return;
-        if (HasPerk(PerksState.PerkType.FireBullets) && PerksState.OnFirePerkDamageTypes.Contains(damageType)) ObjectOnFireProcessor.SetOnFire(damage);
+        ObjectOnFireProcessor.ProcessHit(damage, damageType);
         SoundManager.instance.PlayEnemyHitSound(damageType);
         if (damageType != DamageTypes.fallDamage) ItemFlasher.Flash(fromSelection: false);
         lastTimeHit = Clock.PhysicsTime;

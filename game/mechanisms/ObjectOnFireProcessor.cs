@@ -35,6 +35,12 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         SoundManager.instance.PlayCatchingFireSound();
     }
 
+    /// <summary>Hits of some kinds light it while the player has the perk for that.</summary>
+    public void ProcessHit(float damage, DamageTypes damageType)
+    {
+        if (PerksState.OnFirePerkDamageTypes.Contains(damageType) && GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets)) SetOnFire(damage);
+    }
+
     public void Extinguish()
     {
         setOnFireTimestamp = -100500;
