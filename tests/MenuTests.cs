@@ -192,7 +192,11 @@ public sealed class MenuTests : IDisposable
         Assert.All(driven, distance => Assert.True(distance > 5, $"{distance}"));
 
         foreach (var rocket in Battlefield.rockets) rocket.Owner.Active = false;
-        (tanks[0].tankBase.Position, tanks[1].tankBase.Position) = (new(30, 30, 0), new(30.7f, 30, 0)); // far from the others
+        for (int tank = 0; tank < 2; tank++) // far from the others, and touching with their corners: nearer ones may part by so little that they arrive at once
+        {
+            var hull = tanks[tank].tankBase;
+            (hull.Position, hull.Rotation) = (new(30 + 1.2f * tank, 30, 0), 45);
+        }
         game.Run(0.1f);
         var way = tanks[0].currentMovePoint - tanks[0].tankBase.Position2D;
         Assert.Equal(MainMenuTankController.TankState.moving, tanks[0].currentState);

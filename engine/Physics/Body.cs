@@ -129,6 +129,16 @@ public sealed class Body : Component
         if (InWorld && float.IsFinite(torque)) Lib!.ApplyTorque(torque);
     }
 
+    /// <summary>Turns its upper side towards a direction, the harder the farther it is off: with this torque at a quarter turn.
+    /// Returns the degrees that are left to turn.</summary>
+    public float SteerTo(Vector2 direction, float torque)
+    {
+        if (direction.LengthSquared() < 1e-10f) return 0;
+        float turn = Angles.Between(Rotation, Angles.Of(direction) - 90);
+        AddTorque(turn / 90 * torque);
+        return turn;
+    }
+
     /// <summary>Goes there within the next step, pushing what is in the way. A frozen body does so as well, and meets fixed things, which a kinematic one does not.</summary>
     public void MoveTo(Vector2 target)
     {

@@ -21,16 +21,10 @@ public partial class EffectsSpawner
         if (playSound) SoundManager.instance.PlayExplosionSound(explosionSoundVolume);
     }
 
-    public void CreateTankExplodedEffect(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(enemyExplosion1ParticleSystem, coords, Dice.Range(2, 5));
-    }
+    public void CreateTankExplodedEffect(Vector3 coords) => Show(enemyExplosion1ParticleSystem, coords, Dice.Range(2, 5));
 
     /// <param name="count">5 if none is told.</param>
-    public void CreateSpawnerExplodedEffect(Vector3 coords, int count = 0)
-    {
-        if (!DisableEffects) Emit(explodedSpawnerParticleSystem, coords, count > 0 ? count : 5);
-    }
+    public void CreateSpawnerExplodedEffect(Vector3 coords, int count = 0) => Show(explodedSpawnerParticleSystem, coords, count > 0 ? count : 5);
 
     public void ProcessDestructableObstacleDestructionEffect(Vector3 position)
     {
@@ -44,10 +38,7 @@ public partial class EffectsSpawner
     public void SpawnSpecialWallShards(Vector3 coords) => SpawnShards(specialWallShardParticleSystem, coords);
     public void SpawnCrateShards(Vector3 coords) => SpawnShards(crateShardParticleSystem, coords);
 
-    void SpawnShards(ParticleSystem shards, Vector3 coords)
-    {
-        if (!DisableEffects) Emit(shards, coords, 5);
-    }
+    void SpawnShards(ParticleSystem shards, Vector3 coords) => Show(shards, coords, 5);
 
     /// <summary>Scorched ground; the newest mark covers the older ones.</summary>
     public void SpawnExplosionDecal(Vector3 coords)
@@ -86,8 +77,16 @@ public partial class EffectsSpawner
         Emit(MissileLaunchSmokeParticleSystem, coords, 5);
     }
 
-    public void CreateTracksDirtEffect(Vector3 coords)
+    public void CreateTracksDirtEffect(Vector3 coords) => Show(tracksDirtParticleSystem, coords, 1);
+
+    /// <summary>Of a hull that turns, from the two corners that grind most: those behind or, in a sharp turn, one behind and one in front.</summary>
+    /// <param name="turn">Degrees that are left to turn.</param>
+    /// <param name="reach">From the middle of the hull to its corners.</param>
+    public void SpawnTracksDirt(SceneObject hull, float turn, float reach = 0.5f)
     {
-        if (!DisableEffects) Emit(tracksDirtParticleSystem, coords, 1);
+        if (MathF.Abs(turn) <= 0.001f) return;
+        var (one, other) = MathF.Abs(turn) <= 90 ? (-135, -45) : turn < 0 ? (-135, 45) : (135, -45);
+        CreateTracksDirtEffect(hull.Position + (hull.Right.Rotate(one) * reach).AtZ(0));
+        CreateTracksDirtEffect(hull.Position + (hull.Right.Rotate(other) * reach).AtZ(0));
     }
 }

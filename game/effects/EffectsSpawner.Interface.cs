@@ -13,10 +13,7 @@ public partial class EffectsSpawner
     ParticleSystem purchaseParticleSystem = null!, UpgradeAvailableFalloffParticleSystem = null!, wireSparkParticleSystem = null!, UpgradesSparkFlareParticleSystem = null!;
     bool overUIcoinSizeSet;
 
-    public void SpawnOverUIFlare(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(overUIFlareParticleSystem, coords, 1);
-    }
+    public void SpawnOverUIFlare(Vector3 coords) => Show(overUIFlareParticleSystem, coords, 1);
 
     public void SpawnOverUIHPBarFlyoffEffect(Vector3 coords) => SpawnBarFlyoff(OverUIHPBarFlyoffParticleSystem, coords);
     public void SpawnOverUIAmmoBarFlyoffEffect(Vector3 coords) => SpawnBarFlyoff(OverUIAmmoBarFlyoffParticleSystem, coords);
@@ -52,10 +49,7 @@ public partial class EffectsSpawner
         Emit(coins, coords, 1);
     }
 
-    public void SpawnUpgradeAvailableIndicatorFalloff(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(UpgradeAvailableFalloffParticleSystem, coords, 1);
-    }
+    public void SpawnUpgradeAvailableIndicatorFalloff(Vector3 coords) => Show(UpgradeAvailableFalloffParticleSystem, coords, 1);
 
     public void SpawnPurchaseEffect(Vector3 coords)
     {
@@ -71,10 +65,7 @@ public partial class EffectsSpawner
         Emit(UpgradesSparkFlareParticleSystem, coords, 1);
     }
 
-    public void SpawnPrizeCoinPickupEffect(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(PrizeCoinPickupParticleSystem, coords, Dice.Range(2, 6));
-    }
+    public void SpawnPrizeCoinPickupEffect(Vector3 coords) => Show(PrizeCoinPickupParticleSystem, coords, Dice.Range(2, 6));
 
     /// <summary>Also while effects are off.</summary>
     public void CreateFlareEffect(Vector3 coords, float scaleFactor = 1) => Emit(LevelCompleteFireworksFlareParticleSystem, coords, 1);

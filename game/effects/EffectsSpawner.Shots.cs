@@ -8,10 +8,7 @@ public partial class EffectsSpawner
     ParticleSystem bulletSleevesMachinegunParticleSystem = null!, bulletSleevesMinigunParticleSystem = null!, bulletSleevesShotgunParticleSystem = null!;
     ParticleSystem bulletSleevesCannonParticleSystem = null!, bulletSleevesBlasterParticleSystem = null!;
 
-    public void CreateShotFlareEffect(Vector3 position)
-    {
-        if (!DisableEffects) Emit(shotFlareParticleSystem, position, 1);
-    }
+    public void CreateShotFlareEffect(Vector3 position) => Show(shotFlareParticleSystem, position, 1);
 
     /// <summary>A spent shell flies off to the right.</summary>
     public void SpawnProjectileSleevesEffect(SceneObject transform, SleeveType sleeveType)
@@ -30,20 +27,11 @@ public partial class EffectsSpawner
         Emit(sleeves, transform.Position, 1);
     }
 
-    public void SpawnBulletHitSparksEffect(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(BulletHitSparksEffectParticleSystem, coords, Dice.Range(2, 5));
-    }
+    public void SpawnBulletHitSparksEffect(Vector3 coords) => Show(BulletHitSparksEffectParticleSystem, coords, Dice.Range(2, 5));
 
-    public void CreateHitEffect(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(hitEffectParticleSystem, coords, 1);
-    }
+    public void CreateHitEffect(Vector3 coords) => Show(hitEffectParticleSystem, coords, 1);
 
-    public void SpawnBulletDisappearEffect(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(bulletDisappearParticleSystem, coords, 1);
-    }
+    public void SpawnBulletDisappearEffect(Vector3 coords) => Show(bulletDisappearParticleSystem, coords, 1);
 
     public void CreateBeamSparkEffect(Vector3 coords, Color color)
     {
@@ -52,13 +40,7 @@ public partial class EffectsSpawner
         Emit(railgunEffectParticleSystem, coords, 1);
     }
 
-    public void SpawnFireTorchEffect(Vector3 coords)
-    {
-        if (!DisableEffects) Emit(torchFlameParticleSystem, coords, 1);
-    }
+    public void SpawnFireTorchEffect(Vector3 coords) => Show(torchFlameParticleSystem, coords, 1);
 
-    public void SpawnFireHitEffect(Vector3 coords, int count = 1)
-    {
-        if (!DisableEffects) Emit(fireHitParticleSystem, coords, 1);
-    }
+    public void SpawnFireHitEffect(Vector3 coords, int count = 1) => Show(fireHitParticleSystem, coords, 1);
 }

@@ -17,10 +17,7 @@ public partial class EffectsSpawner
         return true;
     }
 
-    public void CreateLeavesFallEffect(Vector3 coords, TileMap.TilesType tilesType)
-    {
-        if (!DisableEffects) Emit(BushLeaveParticleSystem, coords, Dice.Range(12, 16));
-    }
+    public void CreateLeavesFallEffect(Vector3 coords, TileMap.TilesType tilesType) => Show(BushLeaveParticleSystem, coords, Dice.Range(12, 16));
 
     public void SpawnCoinFlyoffEffect(Vector3 coords, BonusController.BonusType coinType)
     {
@@ -55,7 +52,7 @@ public partial class EffectsSpawner
             EmotionEffectType.Threedots => threedotsEffectParticleSystem,
             _ => null, // a chuckle that is only heard
         };
-        if (sign != null && !DisableEffects) Emit(sign, coords, 1);
+        if (sign != null) Show(sign, coords, 1);
     }
 
     /// <summary>Each enemy that sees the dead player smiles once, a moment later.</summary>

@@ -63,18 +63,15 @@ public partial class EffectsSpawner
     void UpdateWeather()
     {
         if (Level is not { } level) return;
-        if (WeatherSystemActive)
-        {
-            bool over = level.levelStateController.GameplayStopped && level.playersTankController.PlayerDead;
-            KeepInView(ref snowParticleSystem, over);
-            KeepInView(ref WindlinesStormy, over);
-            KeepInView(ref CloudsStormy, over);
-            level.isRaining = rainDropParticleSystem != null;
-            if (level.isRaining) LetItThunder(level);
-            KeepInView(ref rainDropParticleSystem, over || StopRainFlag);
-            KeepInView(ref rainFallParticleSystem, over || StopRainFlag);
-        }
-        else level.isRaining = false;
+        level.isRaining = rainDropParticleSystem != null;
+        if (!WeatherSystemActive) return;
+        if (level.isRaining) LetItThunder(level);
+        bool over = level.levelStateController.GameplayStopped && level.playersTankController.PlayerDead;
+        KeepInView(ref snowParticleSystem, over);
+        KeepInView(ref WindlinesStormy, over);
+        KeepInView(ref CloudsStormy, over);
+        KeepInView(ref rainDropParticleSystem, over || StopRainFlag);
+        KeepInView(ref rainFallParticleSystem, over || StopRainFlag);
     }
 
     static void KeepInView(ref ParticleSystem? weather, bool over)

@@ -173,6 +173,12 @@ public partial class EffectsSpawner
 
     static bool IsCovered(Vector3 coords) => Level!.visibilityController!.IsPointCovered(coords);
 
+    /// <summary>Nothing while effects are off.</summary>
+    void Show(ParticleSystem system, Vector3 coords, int count)
+    {
+        if (!DisableEffects) Emit(system, coords, count);
+    }
+
     static void Emit(ParticleSystem system, Vector3 coords, int count)
     {
         system.Owner.Position = coords;

@@ -52,8 +52,7 @@ public class MainMenuGuidedRocket : Component
 
     protected override void PhysicsUpdate()
     {
-        float angle = Angles.Between(Angles.Of(Owner.Up), Angles.Of(targetVector));
-        rocketRigidBody.AddTorque(angle / 90 * torqueFactor);
+        rocketRigidBody.SteerTo(targetVector, torqueFactor);
         rocketRigidBody.AddForce(linearMoveFactor * Owner.Up);
     }
 

@@ -16,7 +16,6 @@ public class MainMenuTankController : Component
     Body baseRB = null!;
     TracksAnimation tracks = null!;
     float idleStartTimestamp, currentSpeed;
-    int dirtSpewTicker;
     bool slowdownTanks;
 
     [Template("Templates/UI/MainMenu/MainMenuTank")]
@@ -73,24 +72,7 @@ public class MainMenuTankController : Component
         if (currentState != TankState.moving) return;
         var way = currentMovePoint - tankBase.Position2D;
         baseRB.AddForce(currentSpeed * way.Unit());
-        float angle = way == default ? 0 : Angles.Between(Angles.Of(tankBase.Up), Angles.Of(way));
-        baseRB.AddTorque(angle * currentSpeed * 0.5f / 90);
-        if (angle == 0) return;
-        SpewDirt(angle);
-        SpewDirt(angle);
-    }
-
-    /// <summary>By turns from both sides: from the rear corners, or, in a sharp turn, from two opposite ones.</summary>
-    void SpewDirt(float angle)
-    {
-        bool right = ++dirtSpewTicker % 2 == 1;
-        float corner = angle switch // counter-clockwise from the hull's right side
-        {
-            < -90 => right ? 45 : -135,
-            > 90 => right ? -45 : 135,
-            _ => right ? -45 : -135,
-        };
-        tanksController.effectsSpawner!.CreateTracksDirtEffect(tankBase.Position + (0.5f * tankBase.Right.Rotate(corner)).AtZ(0));
+        tanksController.effectsSpawner!.SpawnTracksDirt(tankBase, baseRB.SteerTo(way, currentSpeed * 0.5f));
     }
 
     /// <summary>It drives straight away from the other one.</summary>

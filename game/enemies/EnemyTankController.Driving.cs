@@ -16,7 +16,6 @@ public partial class EnemyTankController
     bool noEnemiesAhead = true;
     int enemiesAheadCheckTimer, interlockTimer;
 
-    int dirtSpewTicker;
     TracksAnimation? tracks; // towers have none
 
     /// <summary>Drives for one physics step, unless something is in the way. Returns how far the target is.</summary>
@@ -40,7 +39,8 @@ public partial class EnemyTankController
         float speed = IsKamikaze ? 1 : GlobalCommons.Instance.EnemiesSpeedCoefficitent;
         if (HasPerk(PerksState.PerkType.SlowEnemies)) speed *= PerksState.SlowEnemiesMultiplier;
         baseRB.AddForce(way.Unit() * force * speed);
-        RotateBodyToDirection(way, force * 0.5f);
+        float turn = baseRB.SteerTo(way, force * 0.5f);
+        Effects.SpawnTracksDirt(tankBase, turn, isBoss ? 0.68f : 0.5f);
         return way.Length();
     }
 
@@ -86,27 +86,6 @@ public partial class EnemyTankController
             SetChasePoints([playerChaseFailsafePoint, .. playerChasePoints]);
             (playerChaseFailsafePoint, enemyChaseBuiltThrough) = (default, null);
         }
-    }
-
-    void RotateBodyToDirection(Vector2 direction, float torque)
-    {
-        float angle = Angles.Between(tankBase.Up, direction);
-        var facing = tankBase.Up;
-        float cross = facing.X * direction.Y - facing.Y * direction.X;
-        if (MathF.Abs(cross) < 1e-5f) return;
-        int side = MathF.Sign(cross);
-        baseRB.AddTorque(angle * side * torque / 90);
-        SpawnTracksDirt(side, angle);
-        SpawnTracksDirt(side, angle);
-    }
-
-    /// <summary>Behind the tracks, once left and once right. One that turns round on the spot throws it crosswise.</summary>
-    void SpawnTracksDirt(int side, float angle)
-    {
-        if (IsFalling) return;
-        bool odd = ++dirtSpewTicker % 2 == 1;
-        float turn = angle <= 90 ? (odd ? -45 : -135) : odd ? -45 * side : 135 * side;
-        Effects.CreateTracksDirtEffect((HullPosition + tankBase.Right.Rotate(turn) * (isBoss ? 0.68f : 0.5f)).AtZ(0));
     }
 
     void AnimateTracks()

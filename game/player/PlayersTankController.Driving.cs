@@ -42,7 +42,9 @@ public partial class PlayersTankController
         baseRB.Mass = slowdownTicker > 0 ? PushingMass : Mass;
         bool driven = !PlayerDead && UpdateVelocityAndProcessPath();
         baseRB.Drag = driven ? 0 : RollingDrag; // a speed that is set must not be damped
-        if (driven) RotateBodyToDirection(HasPath ? CurrentPath![0] - baseRB.Position : Gameplay.touchesController.MovementVector);
+        if (!driven) return;
+        float turn = baseRB.SteerTo(HasPath ? CurrentPath![0] - baseRB.Position : Gameplay.touchesController.MovementVector, TorquePerQuarterTurn);
+        if (!PitfallAnimationController.animationInProgress && visibilityState == AvatarVisibilityState.Visible) Gameplay.effectsSpawner!.SpawnTracksDirt(tankBase, turn);
     }
 
     /// <summary>False if the tank does not obey now.</summary>
@@ -103,23 +105,6 @@ public partial class PlayersTankController
 
     /// <summary>It pushes a crate or an enemy.</summary>
     internal void SlowDown() => slowdownTicker = SlowUpdates;
-
-    void RotateBodyToDirection(Vector2 direction)
-    {
-        if (direction.LengthSquared() < 1e-10f) return;
-        float turn = Angles.Between(baseRB.Rotation, Angles.Of(direction) - 90);
-        baseRB.AddTorque(turn * TorquePerQuarterTurn / 90);
-        if (MathF.Abs(turn) > 0.001f && !PitfallAnimationController.animationInProgress && visibilityState == AvatarVisibilityState.Visible) SpawnTracksDirt(turn);
-    }
-
-    /// <summary>From the two corners that grind most: those behind or, in a sharp turn, one behind and one in front.</summary>
-    void SpawnTracksDirt(float turn)
-    {
-        var (one, other) = MathF.Abs(turn) <= 90 ? (-135, -45) : turn < 0 ? (-135, 45) : (135, -45);
-        var effects = Gameplay.effectsSpawner!;
-        effects.CreateTracksDirtEffect((tankBase.Position2D + tankBase.Right.Rotate(one) * 0.5f).AtZ(tankBase.Position.Z));
-        effects.CreateTracksDirtEffect((tankBase.Position2D + tankBase.Right.Rotate(other) * 0.5f).AtZ(tankBase.Position.Z));
-    }
 
     /// <summary>Gives up a way that something bars.</summary>
     void CheckPathStuck()

@@ -82,7 +82,7 @@ public class GuidedRocket : Rocket
             return;
         }
         lastMovementVector = Direction();
-        Steer(lastMovementVector, torqueFactor);
+        rocketRigidBody.SteerTo(lastMovementVector, torqueFactor);
         Thrust(simpleControls ? 0.9f : 0.3f);
     }
 

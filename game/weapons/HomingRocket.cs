@@ -60,7 +60,7 @@ public class HomingRocket : Rocket
         if (playersRocket)
         {
             SelectTarget(force: false);
-            if (currentTarget.IsAlive()) Steer(currentTarget.Position2D - Owner.Position2D, torqueFactor);
+            if (currentTarget.IsAlive()) rocketRigidBody.SteerTo(currentTarget.Position2D - Owner.Position2D, torqueFactor);
         }
         else if (!Gameplay.levelStateController.IsInvisibilityActive) SteerToPlayer();
         Thrust(linearMoveFactor * WeaponPerks.Speed(playersRocket));
@@ -69,7 +69,7 @@ public class HomingRocket : Rocket
     void SteerToPlayer()
     {
         var way = Gameplay.playersTankController.tankBase.Position2D - Owner.Position2D;
-        if (!Physics.RayCast(Owner.Position2D, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) Steer(way, torqueFactor);
+        if (!Physics.RayCast(Owner.Position2D, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) rocketRigidBody.SteerTo(way, torqueFactor);
     }
 
     void SelectTarget(bool force)

@@ -29,12 +29,6 @@ public abstract class Rocket : Component
         rocketRigidBody.AddImpulse(Owner.Up * 0.1f);
     }
 
-    /// <summary>Turns it towards a direction, the harder the farther it is off.</summary>
-    protected void Steer(Vector2 direction, float torqueFactor)
-    {
-        if (direction != default) rocketRigidBody.AddTorque(Angles.Between(Owner.Rotation, Angles.Of(direction) - 90) / 90 * torqueFactor);
-    }
-
     protected void Thrust(float force)
     {
         rocketRigidBody.AddForce(Owner.Up * force);
