@@ -43,7 +43,16 @@ public sealed class PickupTests : IDisposable
     {
         game.StartLevel("99999999999", "94010010009", "90010010009", "90010010009", "99999999999");
         Level.objectPools.InitializeCoin(Cell(9, 1).AtZ(0), platinumCoinBonus);
+        game.Run(2); // until it lies still
+        var coin = Level.enemiesTracker.bonuses.Single().Owner;
+        float before = coin.Position2D.X, farthest = before;
         Level.levelGoalTransform = null; // won
+        for (int i = 0; i < 20; i++)
+        {
+            game.Frames(1);
+            farthest = MathF.Max(farthest, coin.Position2D.X);
+        }
+        Assert.Equal(before, farthest, 0.01f); // it never flees
         game.RunUntil(() => Money == 50, atMost: 3);
     }
 

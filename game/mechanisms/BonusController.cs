@@ -143,7 +143,7 @@ public partial class BonusController : Component
         ReinitPlayerRaycastDelay();
         float reach = won ? AnyDistance : playerAttractDistance, distance = way.Length();
         attractToPlayer = distance < reach && !Physics.RayCast(Owner.Position2D, way, distance, LayerMasks.allObstacleTypesLayerMask, out _);
-        distanceFactor = (reach - distance) / reach;
+        distanceFactor = MathF.Max((reach - distance) / reach, 0); // less than 0 would push it away if the level is won before the next look
         if (!won) return;
         levelCompleteAttractSpeedFactor += 0.04f;
         distanceFactor = MathF.Max(0.7f, distanceFactor * distance / 10 * levelCompleteAttractSpeedFactor);
