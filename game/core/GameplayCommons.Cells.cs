@@ -20,7 +20,6 @@ public partial class GameplayCommons
             pathController.Cleanup();
             return pathController = new(this);
         }
-        private set => pathController = value;
     }
 
     /// <summary>Rewrites a cell, counted from the top row, and plans all ways anew. What was destroyed becomes '0'.</summary>
@@ -42,12 +41,7 @@ public partial class GameplayCommons
     {
         if (!obstacle.IsAlive()) return;
         var cell = PathController.GetMapPositionFromWorldCoords(obstacle.Owner.Position);
-        foreach (var map in TileMaps)
-            if (map.CoordsPresentInThisTilemap(cell.x, currentLevel.Count - 1 - cell.y))
-            {
-                map.CheckDestobstItem(obstacle, cell);
-                return;
-            }
+        foreach (var map in TileMaps) map.CheckDestobstItem(obstacle, cell);
     }
 
     /// <summary>Draws the ground of a cell, counted from the top row.</summary>

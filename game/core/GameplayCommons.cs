@@ -104,7 +104,7 @@ public partial class GameplayCommons : Component
         visibilityController = Need<VisibilityController>();
         autoaimPointerController = Templates.autoaimPointerTemplate.Spawn().Get<AutoaimPointerController>();
         _airstrikeController = new();
-        PathController = new(this);
+        pathController = new(this);
         if (Mode == GameplayMode.TutorialLevel) tutorialController = new();
         GameplayTextMessagesController = new(Stage.Find("GameplayTextMessagesHolder")!);
         if (Mode != GameplayMode.SkirmishLevel) ShowLoadingSign();

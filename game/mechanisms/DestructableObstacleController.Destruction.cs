@@ -85,7 +85,7 @@ public partial class DestructableObstacleController
 
     void ClearCell(bool opensWay = true)
     {
-        var cell = new Vector2(Owner.Position.X / GRID_SIZE, MathF.Round(Gameplay.currentLevel.Count - 1 - Owner.Position.Y / GRID_SIZE));
+        var cell = new Vector2(Owner.Position.X / GRID_SIZE, Gameplay.currentLevel.Count - 1 - Owner.Position.Y / GRID_SIZE);
         if (opensWay) Gameplay.ProcessLevelItemChange(cell.X, cell.Y, EditorCharsHolder.ClearChar);
         else Gameplay.ChangeLevelItemAndUV(cell, EditorCharsHolder.ClearChar);
     }
