@@ -110,7 +110,8 @@ public class SettingsTests : IDisposable
         Player.DateStartedPlaying = new(2026, 3, 2, 23, 0, 0);
         App.ProcessHandshakeResults(new(false, 0, "", "no answer"));
         App.ProcessHandshakeResults(new(true, 200, """{"current_ts": "1772611200", "token_ttl": 60, "country_code": "NL"}""", "")); // Wednesday, 4 March 2026
-        App.CheckForcedPromoDays(); // not twice
+        App.COIN_PACKS = "many";
+        App.CheckForcedPromoDays(); // not twice, not even with unreadable packs
         Assert.Equal([100, 400, 300, 400, 500], GlobalBalance.GoldPacksAmounts);
 
         App.DaysForcePromo = [2];

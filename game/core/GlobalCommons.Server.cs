@@ -21,6 +21,7 @@ public partial class GlobalCommons
     /// <summary>Days since the first play, and weekdays from Sunday 0, on which the shop gives more coins.</summary>
     public List<int> DaysForcePromo = [], WeekdaysForcePromo = [];
 
+    int[] coinPacks = [.. GlobalBalance.GoldPacksAmounts]; // as last read, without the day's offers
     int currentHandshakeRetryDelay = 5;
     Routine? handshakeRetry;
 
@@ -65,15 +66,13 @@ public partial class GlobalCommons
             if (promo.IsActive && promo.CoinPackIndex is >= 0 and < 5) GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= (int)MathF.Round(promo.Multiplier);
     }
 
+    /// <summary>Unreadable packs leave the last good ones.</summary>
     public void UpdateCoinPacks()
     {
-        var packs = new List<int>();
-        foreach (var amount in (InappPromoEnabled ? INAPPPROMO_COIN_PACKS : COIN_PACKS).Split(','))
-        {
-            if (!int.TryParse(amount, CultureInfo.InvariantCulture, out int coins)) return;
-            packs.Add(coins);
-        }
-        if (packs.Count == 5) GlobalBalance.GoldPacksAmounts = [.. packs];
+        var amounts = (InappPromoEnabled ? INAPPPROMO_COIN_PACKS : COIN_PACKS).Split(',');
+        int[] packs = [.. amounts.Select(amount => int.TryParse(amount, CultureInfo.InvariantCulture, out int coins) ? coins : (int?)null).OfType<int>()];
+        if (amounts.Length == 5 && packs.Length == 5) coinPacks = packs;
+        GlobalBalance.GoldPacksAmounts = [.. coinPacks];
     }
 
     /// <summary>Who comes back after a long time finds an easier game. Once per start.</summary>

@@ -13,8 +13,6 @@ public static class Looks
     public static Picture Slot() => Sliced("ui-slot", 20);
     public static Picture BarSlot() => Sliced("ui-bar-slot", 14, 0.75f);
     public static Picture BarSegment(string picture = "ui-bar-segment") => Sliced(picture, 9, 0.5f);
-    public static Picture Selected() => Sliced("ui-selected", 32);
-    public static Picture Shelf() => Sliced("ui-shelf", 15);
     /// <summary>"top", "middle" or "bottom".</summary>
     public static Picture Row(string place) => Sliced($"ui-row-{place}", 30);
     /// <summary>"orange" for the main action, "green" to go on, "violet" for the rest, "faded" when it does not work.</summary>
