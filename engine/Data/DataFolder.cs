@@ -80,18 +80,6 @@ public static class DataFolder
         }
     }
 
-    public static void Delete(string file)
-    {
-        try
-        {
-            if (Exists(file)) File.Delete(In(file));
-        }
-        catch (Exception e) when (IsTrouble(e))
-        {
-            Log.Info($"Cannot delete {In(file)}: {e.Message}");
-        }
-    }
-
     static bool IsTrouble(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>An empty folder of its own for each test, never the player's.</summary>

@@ -38,7 +38,6 @@ static partial class Paints
     /// <summary>The greys stay; the renderer's tint paints them.</summary>
     public const string Player = "player";
 
-    public static IEnumerable<string> Names => paints.Keys.Append(Player);
     public static bool Knows(string paint) => paint == Player || paints.ContainsKey(paint) || Color.TryParse(paint, out _);
 
     /// <summary>The picture in another paint: its greys in a colour ("#6DE400"), or its main paint swapped for a named one.</summary>

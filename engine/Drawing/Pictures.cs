@@ -10,13 +10,12 @@ static partial class Pictures
     public readonly record struct Layer(string File, string? Paint, float Factor);
 
     static readonly string folder = Path.Combine(Assets.Folder, "pictures");
-    static Dictionary<string, string>? aliases;
+    static readonly Dictionary<string, string> aliases = ReadAliases();
     static readonly Dictionary<string, PictureImage> images = [];
 
     /// <summary>The image that a name stands for; the same for two names of the same thing. None if it names nothing.</summary>
     public static PictureImage? Find(string name)
     {
-        aliases ??= ReadAliases();
         for (int depth = 0; depth < 5 && aliases.TryGetValue(name, out var meant); depth++) name = meant;
         if (images.TryGetValue(name, out var image)) return image;
         if (Read(name) is not { } layers) return null;
@@ -60,13 +59,7 @@ static partial class Pictures
     }
 
     /// <summary>All file names and aliases.</summary>
-    public static IEnumerable<string> Names => Directory.EnumerateFiles(folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Concat((aliases ??= ReadAliases()).Keys);
-
-    public static void Forget()
-    {
-        aliases = null;
-        images.Clear();
-    }
+    public static IEnumerable<string> Names => Directory.EnumerateFiles(folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Concat(aliases.Keys);
 
     [GeneratedRegex(@"^([^/@+\s]+)(?:/([^@\s]+))?(?:@([0-9.]+))?$")]
     private static partial Regex LayerText();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bravura.Engine;
 
-/// <summary>A picture, ready to be drawn. The same name gives the same sprite until it is flushed.</summary>
+/// <summary>A picture, ready to be drawn. The same name gives the same sprite.</summary>
 public sealed class Sprite
 {
     /// <summary>Picture units in one world unit: 128 units are one cell of 1.09.</summary>
@@ -44,13 +44,6 @@ public sealed class Sprite
 
     /// <summary>All files of assets/pictures and the names that names.txt gives.</summary>
     public static IEnumerable<string> Names => Pictures.Names;
-
-    /// <summary>Forgets all sprites, so that files are read again. Those in use stay as they are.</summary>
-    public static void Flush()
-    {
-        loaded.Clear();
-        Pictures.Forget();
-    }
 
     /// <summary>A rectangle of this picture, by shares of its width and height from the upper left corner.</summary>
     public Sprite Part(float left, float top, float right, float bottom)

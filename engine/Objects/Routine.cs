@@ -3,7 +3,7 @@ namespace Bravura.Engine;
 /// <summary>What a routine waits for before its next step. <c>default</c> is the next frame.</summary>
 public readonly struct Wait
 {
-    internal enum Kind { NextFrame, Seconds, RealSeconds, EndOfFrame, PhysicsStep, Until }
+    internal enum Kind { NextFrame, Seconds, RealSeconds, EndOfFrame, Until }
 
     internal Kind Of { get; private init; }
     internal float Length { get; private init; }
@@ -15,7 +15,6 @@ public readonly struct Wait
     /// <summary>Time that runs on at any time scale.</summary>
     public static Wait RealSeconds(float seconds) => new() { Of = Kind.RealSeconds, Length = seconds };
     public static Wait EndOfFrame => new() { Of = Kind.EndOfFrame };
-    public static Wait PhysicsStep => new() { Of = Kind.PhysicsStep };
     public static Wait Until(Func<bool> condition) => new() { Of = Kind.Until, Condition = condition };
 }
 
@@ -26,25 +25,23 @@ public sealed class Routine
 
     readonly IEnumerator<Wait> steps;
     readonly Component? component;
-    readonly SceneObject? owner;
     readonly bool evenInactive;
     Wait wait;
     double due;
 
     public bool Running { get; private set; } = true;
 
-    Routine(IEnumerator<Wait> steps, Component? component, SceneObject? owner, bool evenInactive)
+    Routine(IEnumerator<Wait> steps, Component? component, bool evenInactive)
     {
         this.steps = steps;
         this.component = component;
-        this.owner = owner;
         this.evenInactive = evenInactive;
     }
 
     /// <summary>One without a component outlives scenes; so does whatever it calls.</summary>
-    public static Routine Start(IEnumerator<Wait> steps, Component? component = null, SceneObject? owner = null, bool evenInactive = false)
+    public static Routine Start(IEnumerator<Wait> steps, Component? component = null, bool evenInactive = false)
     {
-        var routine = new Routine(steps, component, owner ?? component?.Owner, evenInactive);
+        var routine = new Routine(steps, component, evenInactive);
         component?.KeepRoutine(routine);
         routine.Step();
         if (routine.Running) running.Add(routine);
@@ -90,7 +87,7 @@ public sealed class Routine
 
     bool Due(Wait.Kind moment) => wait.Of switch
     {
-        Wait.Kind.EndOfFrame or Wait.Kind.PhysicsStep => wait.Of == moment,
+        Wait.Kind.EndOfFrame => moment == Wait.Kind.EndOfFrame,
         _ when moment != Wait.Kind.NextFrame => false,
         Wait.Kind.Seconds => Clock.ExactTime >= due - 1e-6,
         Wait.Kind.RealSeconds => Clock.ExactUnscaledTime >= due - 1e-6,
@@ -98,7 +95,7 @@ public sealed class Routine
         _ => Clock.FrameNumber >= due,
     };
 
-    bool Ended => component?.Dead == true || owner != null && (owner.Dead || !owner.ActiveInScene && !evenInactive);
+    bool Ended => component != null && (!component.IsAlive() || !component.Owner.ActiveInScene && !evenInactive);
 
     internal static void StepAll(Wait.Kind moment)
     {

@@ -212,9 +212,6 @@ public sealed class SceneObject : IEnumerable
         Physics.Leave(this);
     }
 
-    /// <summary>Destroys it after so many seconds of game time, active or not.</summary>
-    public void Destroy(float after) => Routine.Start(Routine.Delayed(after, Destroy, unscaled: false), owner: this, evenInactive: true);
-
     internal void MarkDead()
     {
         Dead = true;
@@ -236,7 +233,6 @@ public sealed class SceneObject : IEnumerable
     // --- family ---
 
     public SceneObject? Parent { get => parent; set => SetParent(value); }
-    public SceneObject Root => parent == null ? this : parent.Root;
 
     /// <summary>Moves it under another object, to the end of its children; it stays where it is in the world if asked.</summary>
     public void SetParent(SceneObject? to, bool keepPlace = true)

@@ -147,11 +147,6 @@ public sealed class Body : Component
         Lib!.LinearVelocity = ((target - Position) / Clock.PhysicsStep).ToLib();
     }
 
-    public void Wake()
-    {
-        if (InWorld) Lib!.Awake = true;
-    }
-
     /// <summary>Where others touch this body, with the impulses of the last step; returns how many points fitted into the buffer.</summary>
     public int GetContacts(ContactPoint[] buffer) => InWorld ? Touching.Points(Lib!, null, buffer) : 0;
 

@@ -94,8 +94,6 @@ public abstract class Collider : Component
     /// <summary>The point of the shape that is nearest to a point; the point itself if it lies inside.</summary>
     public abstract Vector2 ClosestPoint(Vector2 point);
 
-    public bool Contains(Vector2 point) => ClosestPoint(point) == point;
-
     /// <summary>Adds all colliders that it overlaps to the caller's list, fixed ones too.</summary>
     public void Overlap(int mask, List<Collider> found)
     {

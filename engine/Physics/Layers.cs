@@ -16,7 +16,6 @@ public static class Layers
 
     /// <summary>The layer's number, or -1 for an unknown name.</summary>
     public static int Index(string name) => names.IndexOf(name);
-    public static string Name(int index) => index >= 0 && index < names.Count ? names[index] : "";
 
     /// <summary>For a name that must exist. An unknown one is the first layer, and an error that lists the names.</summary>
     internal static int Need(string name)
@@ -25,14 +24,6 @@ public static class Layers
         if (index >= 0) return index;
         Log.Error($"There is no physics layer '{name}', only: {string.Join(", ", names)}");
         return 0;
-    }
-
-    /// <summary>A bit for each of the layers, as casts and overlaps take it.</summary>
-    public static int Mask(params ReadOnlySpan<string> layers)
-    {
-        int mask = 0;
-        foreach (var layer in layers) mask |= 1 << Need(layer);
-        return mask;
     }
 
     public static void SetMeeting(int a, int b, bool on)

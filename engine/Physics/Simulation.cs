@@ -42,7 +42,6 @@ static class Simulation
         Clock.InPhysics = true;
         Clock.ExactPhysicsTime += Clock.PhysicsStep;
         Life.PhysicsUpdates();
-        Routine.StepAll(Wait.Kind.PhysicsStep);
         foreach (var body in Bodies) body.Remember();
         World.Step(Clock.PhysicsStep);
         foreach (var body in Bodies) body.EndMove();
