@@ -39,11 +39,11 @@ need_system() {
         fonts-nanum=/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf "$@"
 }
 
-# Builds a project if a file has changed since the last time; tells only what went wrong.
+# Builds a project if a file has changed since the last time; tells only what went wrong. Changes in a second folder do not count.
 build() {
     local project=$1 stamp="$1/obj/built" log
     command -v dotnet > /dev/null || { echo "Please install the .NET 10 SDK first." >&2; exit 1; }
-    if [ -e "$stamp" ] && [ -z "$(find . \( -name .git -o -name bin -o -name obj -o -name out \) -prune -o -newer "$stamp" -print -quit)" ]; then return 0; fi
+    if [ -e "$stamp" ] && [ -z "$(find . \( -name .git -o -name bin -o -name obj -o -name out -o -path "${2:-}" \) -prune -o -newer "$stamp" -print -quit)" ]; then return 0; fi
     echo "Building..."
     log=$(mktemp)
     if ! dotnet build "$project" -c Release -v q --nologo > "$log" 2>&1; then

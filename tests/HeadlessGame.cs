@@ -39,20 +39,27 @@ public sealed class HeadlessGame : IDisposable
 
     readonly List<SKBitmap> pictures = [];
     string? film;
-    int framesBetweenPictures, framesToNextPicture;
+    int framesBetweenPictures, framesToNextPicture, mostPictures;
 
     /// <summary>From now on keeps a picture every so many seconds. The next film or the test's end saves them side by side in this PNG file.</summary>
-    public void Film(string? file, float every = 1)
+    /// <param name="atMost">With more pictures than this, every second one goes, and they come half as often.</param>
+    public void Film(string? file, float every = 1, int atMost = int.MaxValue)
     {
         if (film != null && pictures.Count > 0) FilmStrip.Save(pictures, film);
         pictures.Clear();
         (film, framesBetweenPictures, framesToNextPicture) = (file, (int)(every / Clock.FrameLength), 0);
+        mostPictures = atMost;
     }
 
     void TakePicture()
     {
-        framesToNextPicture = framesBetweenPictures;
         pictures.Add(Painter.Shot());
+        if (pictures.Count > mostPictures)
+        {
+            for (int i = 1; i < pictures.Count; i++) pictures.RemoveAt(i);
+            framesBetweenPictures *= 2;
+        }
+        framesToNextPicture = framesBetweenPictures;
     }
 
     public void Run(float seconds) => Frames((int)MathF.Round(seconds / Clock.FrameLength));

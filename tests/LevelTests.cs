@@ -256,7 +256,7 @@ public sealed class LevelTests : IDisposable
         {
             using var game = new HeadlessGame(seed: 3);
             game.StartLevel(5);
-            return $"{new Newcomer(game).ClearLevel(atMost: 20)} {Dice.Value}";
+            return $"{new Bot(game, Bot.Skill.Beginner).ClearLevel(atMost: 20)} {Dice.Value}";
         }
         Assert.Equal(Play(), Play());
     }

@@ -42,7 +42,7 @@ public sealed class MenuTests : IDisposable
 
         StartNextLevel();
         Assert.Equal(1, App.SelectedLevel);
-        Assert.True(new Newcomer(game).ClearLevel(atMost: 240).Won);
+        Assert.True(new Bot(game, Bot.Skill.Beginner).ClearLevel(atMost: 240).Won);
         game.RunUntil(() => GameplayCommons.Instance.levelStateController.GameplayStopped, atMost: 20);
         LeaveResults();
         StartNextLevel();

@@ -12,7 +12,7 @@ public class PlaythroughTests(ITestOutputHelper output)
 {
     const int Levels = 10, Tries = 4;
 
-    record Try(int Run, int Level, int Number, Newcomer.Result Result, int Coins, int NextPrice);
+    record Try(int Run, int Level, int Number, Bot.Result Result, int Coins, int NextPrice);
 
     static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
 
@@ -28,7 +28,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             var won = level.Where(it => it.Result.Won).ToList();
             output.WriteLine($"Level {level.Key,2}: won at once {first.Count(it => it.Result.Won)} of {first.Count}, {level.Count()} tries of {Mean(level, it => it.Result.Seconds):0} s, won in {Mean(won, it => it.Result.Seconds):0} s, "
                 + $"health left {Mean(won, it => it.Result.HealthLeft):0%}, {Mean(won, it => it.Coins):0} coins, next upgrade {Mean(won, it => it.NextPrice):0}");
-            foreach (var lost in level.Where(it => !it.Result.Won)) output.WriteLine($"    run {lost.Run} lost after {lost.Result.Seconds:0} s, {lost.Result.Left.Split(", E").Length} foes left");
+            foreach (var lost in level.Where(it => !it.Result.Won)) output.WriteLine($"    run {lost.Run} lost after {lost.Result.Seconds:0} s, {lost.Result.FoesLeft.Length} foes left");
         }
         Assert.All(tries.GroupBy(it => it.Level), level => Assert.Contains(level, it => it.Result.Won));
     }
@@ -42,16 +42,16 @@ public class PlaythroughTests(ITestOutputHelper output)
         Player.Money = PlayerBalance.WeaponsUpgradesCost[0][1]; // what the first lesson brings
         for (int level = 1, number = 1; level <= levels && number <= Tries; number++)
         {
-            Newcomer.Shop();
+            Upgrades.Shop();
             int money = Player.Money;
             Dice.Seed(100 * run + 10 * number + level); // how many frames the start took must not matter
             game.StartLevel(level);
             if (filmed) game.Film(number > 1 ? null : Path.Combine(AppContext.BaseDirectory, "shots", $"level-{level}.png"), every: 2);
-            var result = new Newcomer(game, seed: run).ClearLevel(atMost: 300);
+            var result = new Bot(game, Bot.Skill.Beginner, seed: run).ClearLevel(atMost: 300);
             if (result.IsOver) WaitForResults(game);
             else Painter.Save(Painter.Shot(), Path.Combine(AppContext.BaseDirectory, "shots", $"stuck-in-level-{level}.png"));
             game.Run(0.1f);
-            tries.Add(new(run, level, number, result, Player.Money - money, Newcomer.NextUpgrade().Price));
+            tries.Add(new(run, level, number, result, Player.Money - money, Upgrades.Cheapest().Price));
             if (result.Won) (level, number) = (level + 1, 0);
         }
     }
@@ -70,7 +70,7 @@ public class PlaythroughTests(ITestOutputHelper output)
         {
             game.StartLevel((round - 1) % LevelsContainer.LevelsCount + 1);
             GameplayCommons.Instance.weaponsController.SelectWeapon(weapons[round % weapons.Count], playSound: false);
-            var result = new Newcomer(game, seed: round).ClearLevel(atMost: isLong ? 100 : 1);
+            var result = new Bot(game, Bot.Skill.Beginner, seed: round).ClearLevel(atMost: isLong ? 100 : 1);
             if (result.IsOver) WaitForResults(game);
             if (round % Levels != 0) continue;
             long used = GC.GetTotalMemory(forceFullCollection: true);

@@ -9,10 +9,15 @@ static class LevelFiles
     const char FirstUnseen = '\u0080', LastUnseen = '\u00A0', SoftHyphen = '\u00AD';
     const int Shift = 0x100; // characters that nobody can see are written so much higher
 
+    public static string Folder { get; set; } = Path.Combine(Assets.Folder, "levels");
+
+    /// <summary>None if there is no such file.</summary>
+    public static string? ReadText(string file) => Path.Combine(Folder, file) is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+
     /// <summary>None if there is no such level.</summary>
     public static List<string>? Read(string name)
     {
-        if (Assets.ReadText($"levels/{name}.txt") is not { } text) return null;
+        if (ReadText($"{name}.txt") is not { } text) return null;
         var rows = text.ReplaceLineEndings("\n").Split('\n').Where(line => line != "" && !line.StartsWith("//")).Select(Decode).ToList();
         rows.Reverse();
         return rows;

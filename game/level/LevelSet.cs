@@ -12,7 +12,7 @@ public class LevelSet
         List<string>? Read(string name) => (folder == null ? null : LevelFiles.Read($"{folder}/{name}")) ?? LevelFiles.Read(name);
         tutorialLevel = Read("tutorial")!;
         survivalLevel = Read("survival")!;
-        // Those that are not drawn yet repeat the first ones.
+        // TODO: those that are not drawn yet repeat the first ten.
         for (int i = 0; i < LevelsContainer.LevelsCount; i++) allLevels.Add(Read($"{i + 1:000}") ?? allLevels[i % 10]);
     }
 
