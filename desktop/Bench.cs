@@ -39,15 +39,14 @@ sealed class Bench(GameWindow window, int? level)
     /// <summary>The largest level, or the one asked for, with an enemy on every few cells and a player who lasts.</summary>
     void StartFullLevel()
     {
-        var app = GlobalCommons.Instance;
         Dice.Seed(1); // the same battle each time
         PlayerBalance.HP_COEFFICIENT = 1000;
-        (app.gameplayMode, app.SelectedLevel) = level is { } number ? (GlobalCommons.GameplayMode.RegularLevel, number) : (GlobalCommons.GameplayMode.SurvivalLevel, 1);
+        (App.gameplayMode, App.SelectedLevel) = level is { } number ? (GameplayMode.RegularLevel, number) : (GameplayMode.SurvivalLevel, 1);
         Stage.Load(Scenes.SCENECODE_GAMEPLAY);
         do Show(out _, out _, out _);
         while (GameplayCommons.instance is not { LevelFullyInitialized: true });
 
-        var rows = GameplayCommons.Instance.currentLevel;
+        var rows = Gameplay.currentLevel;
         var free = new List<Vector3>();
         for (int y = 0; y < rows.Count; y++)
             for (int x = 0; x < rows[y].Length; x++)

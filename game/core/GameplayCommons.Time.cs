@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 // Pause, bullet time and the time scale. Nobody else sets the time scale of a level.
@@ -34,7 +32,7 @@ public partial class GameplayCommons
         }
         else
         {
-            desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+            desiredTimeScale = App.GameSpeed;
             touchesController.ResetAllTouches();
         }
         canvas.Owner.GetBelow<PauseMenuController>()?.SetState(gamePaused);
@@ -66,6 +64,6 @@ public partial class GameplayCommons
     /// <summary>Time stands still for a moment after a great blow.</summary>
     public void ProcessHitStopEffect()
     {
-        if (Mode != GameplayMode.SkirmishLevel && GlobalCommons.Instance.RemoteConfigReader.SettingsProfile.effects_hitstop) Clock.Scale = 0;
+        if (Mode != GameplayMode.SkirmishLevel && App.RemoteConfigReader.SettingsProfile.effects_hitstop) Clock.Scale = 0;
     }
 }

@@ -13,8 +13,8 @@ public partial class GameplayCommons
     {
         if (effectsSpawner != null) return;
         isRaining = false;
-        var preset = ChooseWeather(tilesType, Dice.Value, GlobalCommons.newParticleEffectsEnabled, Mode == GlobalCommons.GameplayMode.TutorialLevel);
-        if (Mode == GlobalCommons.GameplayMode.SkirmishLevel) preset = GameplayNoWeather;
+        var preset = ChooseWeather(tilesType, Dice.Value, GlobalCommons.newParticleEffectsEnabled, Mode == GameplayMode.TutorialLevel);
+        if (Mode == GameplayMode.SkirmishLevel) preset = GameplayNoWeather;
         effectsSpawner = new(preset, tilesType);
     }
 
@@ -50,13 +50,13 @@ public partial class GameplayCommons
 
     void ShowLoadingSign()
     {
-        if (GlobalCommons.Instance.PauseItemsGO?.Copy() is not { } cover) return;
+        if (App.PauseItemsGO?.Copy() is not { } cover) return;
         PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
         PauseItemsGO.Need<Picture>("LoadingImage").Rect.Position = LoadingSceneController.ImagePlace; // the sign was made for the first level played
-        LocalizedText.Show(PauseItemsGO.Need("TipText"), LoadingSceneController.GetCurrentTankmanPhrase());
+        PauseItemsGO.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
         var mascot = PauseItemsGO.Need<Picture>("TankmanImage");
         mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;
-        mascot.Alpha = Mode == GlobalCommons.GameplayMode.TutorialLevel ? 0 : 1;
+        mascot.Alpha = Mode == GameplayMode.TutorialLevel ? 0 : 1;
     }
 
     /// <summary>The loading picture, the mascot and the tip drop away one after the other.</summary>
@@ -64,7 +64,7 @@ public partial class GameplayCommons
     {
         if (PauseItemsGO == null) return;
         Drop("LoadingImage", 0);
-        if (Mode != GlobalCommons.GameplayMode.TutorialLevel) Drop("TankmanImage", 0.2f);
+        if (Mode != GameplayMode.TutorialLevel) Drop("TankmanImage", 0.2f);
         Drop("TipText", 0.4f).Then(PauseItemsGO.Destroy);
 
         Tween Drop(string part, float delay)

@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 /// <summary>
@@ -63,9 +61,6 @@ public partial class GameplayCommons : Component
     /// <summary>The clock by which a level is built; it begins with the building.</summary>
     public float TimeSinceLevelInitializedLoad => InitializedTimestamp is { } start ? Clock.SceneTime - start : 0;
 
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
-
     /// <summary>The order matters: each step may use what stands before it.</summary>
     protected override void Created()
     {
@@ -80,13 +75,13 @@ public partial class GameplayCommons : Component
         ControlledBombController.ResetAllControlledBombs();
         BushController.ResetPlayerHidden();
         LastTimeActivatedBulletTime = Clock.Time - 2 * BulletTimeRechargeTimespan;
-        desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+        desiredTimeScale = App.GameSpeed;
 
         canvas = Stage.Find<Canvas>("Canvas")!;
         canvasRT = canvas.Get<Rect>()!;
         AdsProcessor.UpgradesMenuAdsCounter = 0;
         if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID) AsyncRestCaller.TrackLevelPlay(); // nobody counts for his own level
-        if (Mode == GameplayMode.SurvivalLevel) GlobalCommons.Instance.SelectedLevel = 1; // it counts up as the fight goes on
+        if (Mode == GameplayMode.SurvivalLevel) App.SelectedLevel = 1; // it counts up as the fight goes on
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();
         PhysicsLayers.InitializePhysicsLayers();
@@ -131,7 +126,7 @@ public partial class GameplayCommons : Component
     public bool NewRegularLevelCompleted => Mode == GameplayMode.RegularLevel && newRegularLevelCompleted;
 
     /// <summary>That was the last one.</summary>
-    public bool LastLevelCompleted => NewRegularLevelCompleted && playersTankController.HPPercentage > 0 && GlobalCommons.Instance.SelectedLevel == LevelsContainer.LevelsCount;
+    public bool LastLevelCompleted => NewRegularLevelCompleted && playersTankController.HPPercentage > 0 && App.SelectedLevel == LevelsContainer.LevelsCount;
 
     public float GetAirstrikeReadinessFactor() =>
         (float)Math.Clamp((Clock.Now - Profile.LastTimeUsedAirstrike).TotalSeconds / AirstrikeController.AirstrikeIntervalSeconds, 0, 1);

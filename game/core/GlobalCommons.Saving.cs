@@ -36,7 +36,7 @@ public partial class GlobalCommons
 
         if (written || shownFailedSavegameMessage) return;
         shownFailedSavegameMessage = true;
-        MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetLocalizedText("SavegameFailed"));
+        MessagesController.ShowSimpleMessage(Localized("SavegameFailed"));
     }
 
     record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0);

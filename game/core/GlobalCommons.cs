@@ -82,7 +82,7 @@ public partial class GlobalCommons : Component
 
         Sprites = new();
         Sounds.InitializeSounds();
-        SoundManager.instance.InitLoopingSounds();
+        Sound.InitLoopingSounds();
         levelsContainer = new();
 
         AdsProcessor = new();

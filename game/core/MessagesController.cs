@@ -39,7 +39,7 @@ public class MessagesController
     /// <summary>One of each kind may open in the same frame; the question then lies on top.</summary>
     public void Update()
     {
-        if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active || GlobalCommons.Instance.StateFaderController.IsCurrentlyFading) return;
+        if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active || App.StateFaderController.IsCurrentlyFading) return;
         if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
         if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);
         if (communityHelps.TryDequeue(out var help)) CommunityHelpDialogController.ShowDialog(help);

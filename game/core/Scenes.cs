@@ -21,6 +21,6 @@ public static class Scenes
     public const string SCENECODE_EDITORLEVELSELECTION = "EditorLevelSelection";
     public const string SCENECODE_USERLEVELS = "UserLevels";
 
-    public static string SCENECODE_UPGRADES => GlobalCommons.Instance.WidescreenMode ? "UpgradesWide" : "Upgrades";
+    public static string SCENECODE_UPGRADES => App.WidescreenMode ? "UpgradesWide" : "Upgrades";
     public static string GetShopSceneName => ShopMenuController.EnableNewShopMenu ? SCENECODE_SHOP : SCENECODE_SHOP_OLD;
 }

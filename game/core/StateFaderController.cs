@@ -62,20 +62,22 @@ public class StateFaderController
 
     void LoadScene()
     {
-        var app = GlobalCommons.Instance;
-        var player = app.globalGameStats;
         string from = Stage.SceneName, to = currentSceneTransfer!.SceneName;
-        if (!Blueprints.KnowsScene(to)) to = Scenes.SCENECODE_MAINMENU; // not built yet; the screen would stay dark for ever
+        if (!Blueprints.KnowsScene(to))
+        {
+            Log.Error($"There is no scene '{to}'");
+            to = Scenes.SCENECODE_MAINMENU; // else the screen would stay dark for ever
+        }
 
-        app.RemoteConfigProvider.ProcessLoadedData();
+        App.RemoteConfigProvider.ProcessLoadedData();
         PreviousSceneName = from;
-        if (force2DScenes.Contains(from)) player.PerspectiveModeEnabled = perspectiveBeforeFlatScenes;
+        if (force2DScenes.Contains(from)) Profile.PerspectiveModeEnabled = perspectiveBeforeFlatScenes;
         if (force2DScenes.Contains(to))
         {
-            perspectiveBeforeFlatScenes = player.PerspectiveModeEnabled;
-            player.PerspectiveModeEnabled = false;
+            perspectiveBeforeFlatScenes = Profile.PerspectiveModeEnabled;
+            Profile.PerspectiveModeEnabled = false;
         }
-        if (DebugFlags.disable3D) player.PerspectiveModeEnabled = false;
+        if (DebugFlags.disable3D) Profile.PerspectiveModeEnabled = false;
         Stage.Load(to);
     }
 
@@ -88,7 +90,7 @@ public class StateFaderController
 
         if (scene == Scenes.SCENECODE_GAMEPLAY)
             MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.started_gameplay,
-                new("mode", GlobalCommons.Instance.gameplayMode.ToString()), new("selected_level", GlobalCommons.Instance.SelectedLevel.ToString()));
+                new("mode", Mode.ToString()), new("selected_level", App.SelectedLevel.ToString()));
         MetricsInitializer.Instance.SuppressMetricsStuff = scene == Scenes.SCENECODE_GAMEPLAY; // sending could cost a frame
 
         // A level comes under its own loading cover.

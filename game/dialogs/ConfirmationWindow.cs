@@ -9,7 +9,7 @@ public class ConfirmationWindow : Component
     SceneObject headerText = null!, yesButton = null!, noButton = null!;
 
     public static void ShowConfirmation(ShowConfirmationDialogRequest request) =>
-        Templates.ConfirmationWindow.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform).Need<ConfirmationWindow>().Initialize(request);
+        Templates.ConfirmationWindow.Open<ConfirmationWindow>().Initialize(request);
 
     void Initialize(ShowConfirmationDialogRequest request)
     {
@@ -32,9 +32,8 @@ public class ConfirmationWindow : Component
         Enter(noButton, moveDelay: 0.1f, fadeDelay: 0.1f);
         Enter(yesButton, moveDelay: 0.2f, fadeDelay: 0.15f, onComplete: () => // the last to arrive
         {
-            Arm(yesButton, request.YesEvent);
-            Arm(noButton, request.NoEvent);
-            noButton.Need<Button>().TakesBackKey = true;
+            yesButton.Arm(() => ClosePanel(request.YesEvent), Feel.Still);
+            noButton.Arm(() => ClosePanel(request.NoEvent), Feel.Still, backKey: true);
         });
     }
 
@@ -44,17 +43,10 @@ public class ConfirmationWindow : Component
         ControlsAnimator.FadeInControl(control, new(0, -20), 1, 0.15f, moveDelay, withAlpha: false, onComplete);
     }
 
-    void Arm(SceneObject button, Action? action) => button.Need<Button>().Clicked += () =>
+    void ClosePanel(Action? answer)
     {
-        action?.Invoke();
-        ClosePanel();
-    };
-
-    void ClosePanel()
-    {
-        SoundManager.instance.PlayButtonClickSound();
-        yesButton.Need<Button>().ClearClicks();
-        noButton.Need<Button>().ClearClicks();
+        answer?.Invoke();
+        Owner.Disarm("YesButton", "NoButton");
         group.FadeTo(0, 0.33f).Unscaled().Then(() =>
         {
             Active = false;

@@ -5,7 +5,7 @@ public class InputLockerController : Component
 {
     public static InputLockerController SpawnLocker(float coverAlpha = 0, bool showSpinner = false)
     {
-        var locker = Templates.InputLocker.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+        var locker = Templates.InputLocker.Spawn(Screens.Root);
         locker.Need<Picture>("CoverImage").Alpha = coverAlpha;
         if (showSpinner) LoadingSpinnerController.InstantiateNewSpinner(locker).Show();
         return locker.Need<InputLockerController>();

@@ -7,11 +7,10 @@ public class ListSelectorController : Component
 
     readonly List<Button> itemButtons = [];
     Group group = null!;
-    Button okButton = null!;
 
     /// <summary>Tells the index of the option that the player taps. Native names of languages need no Arabic fix.</summary>
     public static void Show(List<string> options, string header, Action<int>? callback, bool doNotFixArabic = false, bool scaleDown = false) =>
-        Templates.ListSelector.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform).Need<ListSelectorController>().Initialize(options, header, callback, doNotFixArabic, scaleDown);
+        Templates.ListSelector.Open<ListSelectorController>().Initialize(options, header, callback, doNotFixArabic, scaleDown);
 
     void Initialize(List<string> options, string header, Action<int>? callback, bool doNotFixArabic, bool scaleDown)
     {
@@ -20,13 +19,10 @@ public class ListSelectorController : Component
         group.FadeTo(1, FadeDuration).Unscaled();
 
         float scale = scaleDown ? 0.75f : 1;
-        okButton = Owner.Need<Button>("OKButton");
-        okButton.Owner.LocalScale *= scale;
-        okButton.Clicked += Close;
-        okButton.TakesBackKey = true;
+        Owner.Bind("OKButton", HandleBackButtonClick, backKey: true).LocalScale *= scale;
 
         var content = Owner.Need("ScrollViewContent");
-        LocalizedText.Show(content.Need("HeaderText"), header);
+        content.Write("HeaderText", header);
 
         float top = header == "" ? 40 : 140;
         for (int i = 0; i < options.Count; i++)
@@ -43,17 +39,18 @@ public class ListSelectorController : Component
             button.Clicked += () =>
             {
                 callback?.Invoke(index);
-                Close();
+                HandleBackButtonClick();
             };
         }
         content.Need<Rect>().SetSize(new(content.Need<Rect>().Size.X, top + RowHeight * options.Count * scale + 160));
     }
 
-    void Close()
+    /// <summary>Closes the list.</summary>
+    public void HandleBackButtonClick()
     {
         foreach (var button in itemButtons) button.ClearClicks();
-        okButton.ClearClicks();
-        SoundManager.instance.PlayButtonClickSound();
+        Owner.Disarm("OKButton");
+        Sound.PlayButtonClickSound();
         group.FadeTo(0, FadeDuration).Unscaled().Then(Owner.Destroy);
     }
 

@@ -12,7 +12,7 @@ public abstract class MuteButton : Component
     protected override void Created()
     {
         image = Owner.Need<Picture>();
-        Owner.Need<Button>().Clicked += Click;
+        Owner.Bind(Click);
         ShowState();
     }
 
@@ -24,7 +24,7 @@ public abstract class MuteButton : Component
         Owner.MoveToFront();
         Toggle();
         ShowState();
-        SoundManager.instance.PlayButtonClickSound(); // after the switch: silent if sounds are off now
+        Sound.PlayButtonClickSound(); // after the switch: silent if sounds are off now
     }
 }
 
@@ -33,12 +33,12 @@ public class MuteMusicButton(SoundManager.MusicType musicType = SoundManager.Mus
 {
     protected override string Picture => "button-music";
     protected override bool Muted => SoundManager.musicMuted;
-    protected override void Toggle() => SoundManager.instance.ToggleMusicMute(musicType);
+    protected override void Toggle() => Sound.ToggleMusicMute(musicType);
 }
 
 public class MuteSoundButton : MuteButton
 {
     protected override string Picture => "button-sound";
     protected override bool Muted => SoundManager.soundMuted;
-    protected override void Toggle() => SoundManager.instance.ToggleSoundMute();
+    protected override void Toggle() => Sound.ToggleSoundMute();
 }

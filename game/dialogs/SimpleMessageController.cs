@@ -3,18 +3,7 @@ namespace Bravura.Game;
 /// <summary>A message with fixed words: its button ends it at once.</summary>
 public class SimpleMessageController : Component
 {
-    protected override void Created()
-    {
-        var okButton = Owner.Need<Button>("OKButton");
-        okButton.Clicked += OKButtonClick;
-        okButton.TakesBackKey = true;
-    }
-
-    void OKButtonClick()
-    {
-        SoundManager.instance.PlayButtonClickSound();
-        Owner.Destroy();
-    }
+    protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still, backKey: true);
 
     [Template("Templates/UI/Messages/ArenaModeLockedMessage", "ArenaModeLockedMessage")]
     [Template("Templates/UI/Messages/ArenaModeUnlockedMessage", "ArenaModeUnlockedMessage")]

@@ -12,7 +12,7 @@ public class SimpleUIMessageController : Component
     Action? action;
 
     public static void ShowMessage(ShowSimpleMessageRequest request) =>
-        Templates.SimpleUIMessage.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform).Need<SimpleUIMessageController>().InitializeMessage(request);
+        Templates.SimpleUIMessage.Open<SimpleUIMessageController>().InitializeMessage(request);
 
     void InitializeMessage(ShowSimpleMessageRequest request)
     {
@@ -35,14 +35,12 @@ public class SimpleUIMessageController : Component
     void FadeInControls()
     {
         ControlsAnimator.FadeInControl(messageText, new(0, -20), 1, FadeInOutDuration);
-        ControlsAnimator.FadeInControl(okButton, new(0, -20), 1, FadeInOutDuration, delay: 0.05f, onComplete: () => okButton.Need<Button>().Clicked += OKButtonClick);
+        ControlsAnimator.FadeInControl(okButton, new(0, -20), 1, FadeInOutDuration, delay: 0.05f, onComplete: () => okButton.Arm(OKButtonClick));
     }
 
     void OKButtonClick()
     {
-        okButton.Need<Button>().ClearClicks();
-        SoundManager.instance.PlayButtonClickSound();
-        ControlsAnimator.BumpControl(okButton);
+        Owner.Disarm("OKButton");
         group.FadeTo(0, FadeInOutDuration).Unscaled().Then(() =>
         {
             Active = false;

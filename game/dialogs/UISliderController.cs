@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: its own knob, its text and rounded values
 /// <summary>Picks a value that has so many decimal places with a finger.</summary>
 public class UISliderController : Component
 {

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the editor itself
 /// <summary>The level editor. The level being made outlives it, and is saved with the game.</summary>
 public partial class LevelEditorController : Component
 {

@@ -20,7 +20,7 @@ public class DisappearingDecal : Component
     protected override void Update()
     {
         float age = Clock.PhysicsTime - spawnedTimestamp;
-        if (age > forcedRemoveTimeout || age > removeTimeout && !GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position)) Owner.Destroy();
+        if (age > forcedRemoveTimeout || age > removeTimeout && !App.IsOnScreenPlusOneCell(Owner.Position)) Owner.Destroy();
         else if (age > forcedRemoveTimeout - alphaEffectTime) sr.Alpha = (forcedRemoveTimeout - age) / alphaEffectTime;
     }
 }

@@ -54,7 +54,7 @@ public class TileFlyIn : Component
 
     void InitFlyIn()
     {
-        finishImmediately = !GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position);
+        finishImmediately = !App.IsOnScreenPlusOneCell(Owner.Position);
         Owner.Scale = 0;
         Owner.LocalOrientation = initialRotation = RandomOrientation();
         awakeTime = Clock.PhysicsTime + Dice.Range(awakeTimeBounds.X, awakeTimeBounds.Y);
@@ -73,7 +73,7 @@ public class TileFlyIn : Component
         if (!playedSound)
         {
             playedSound = true;
-            SoundManager.instance.PlayTileSetInSound();
+            Sound.PlayTileSetInSound();
         }
         lerpPosition = finishImmediately ? 1 : Math.Min(1, lerpPosition + Clock.Delta / lerpTime);
         tileSr!.Alpha = lerpPosition;

@@ -12,7 +12,7 @@ public class WaveExploPostProcessing : Component
     /// <summary>Dropped while another wave runs, while effects are off, and if the player does not like it.</summary>
     public static void ShowEffectAt(float x, float y)
     {
-        if (effectsCount > 0 || EffectsSpawner.disableEffects || !GlobalCommons.Instance.globalGameStats.FancyExplosionsEffectEnabled) return;
+        if (effectsCount > 0 || EffectsSpawner.disableEffects || !Profile.FancyExplosionsEffectEnabled) return;
         Camera.Main!.Owner.Add(new WaveExploPostProcessing()).StartIt(new(x, y));
         effectsCount++;
     }

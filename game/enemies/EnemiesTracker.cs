@@ -116,7 +116,7 @@ public class EnemiesTracker
     void ShowNearestFieldsOfView()
     {
         TrackedEnemyControllerDistances.Sort(static (a, b) => a.PathLength - b.PathLength);
-        bool wanted = GlobalCommons.Instance.globalGameStats.EnableEnemiesVisionIndication;
+        bool wanted = Profile.EnableEnemiesVisionIndication;
         int shown = 0;
         foreach (var it in TrackedEnemyControllerDistances)
             if (wanted && shown <= EnabledEnemyFieldsOfViewMAX && it.EnemyTankController.IsReadyForFieldOfViewActivation)

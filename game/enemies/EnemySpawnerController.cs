@@ -4,7 +4,7 @@ using static Bravura.Game.WeaponTypes;
 namespace Bravura.Game;
 
 /// <summary>Sends tanks, one by one, until its list is empty or it is destroyed. Then it drops the coins of all it never sent.</summary>
-public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
+public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBarBearer
 {
     const int maxActiveEnemies = 4, InitialEnemies = 3;
     const float tellOthersDistance = 9;
@@ -32,6 +32,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 
     public ItemFlasher ItemFlasher = null!;
     public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
+    ObjectOnFireProcessor IHurtable.Fire => ObjectOnFireProcessor;
 
     int spawnerLevel = 1;
     readonly List<WeaponTypes> enemiesToSpawn = [];
@@ -52,10 +53,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     public float HpPercentage => hitPoints / hitPointsMax;
     public IReadOnlyList<WeaponTypes> EnemiesToSpawn => enemiesToSpawn;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static EffectsSpawner Effects => Gameplay.effectsSpawner!;
-
-    public bool OnScreenAndNotCovered => GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position) && !upperVisibilityCover.IsAlive();
+    public bool OnScreenAndNotCovered => App.IsOnScreenPlusOneCell(Owner.Position) && !upperVisibilityCover.IsAlive();
 
     /// <summary>Right after it was placed.</summary>
     public void InitializeSpawner(int level)
@@ -64,15 +62,14 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         enemiesToSpawn.Clear();
         enemiesToSpawn.AddRange(level == 1 ? FirstList() : lists[level - 1]);
 
-        var app = GlobalCommons.Instance;
-        bool isHard = app.gameplayMode == RegularLevel && app.SelectedLevel >= 15 && app.SelectedLevel % 5 == 0;
-        if (!isHard || app.globalGameStats.AvailableWeaponsCount < 2) return;
+        bool isHard = App.gameplayMode == RegularLevel && App.SelectedLevel >= 15 && App.SelectedLevel % 5 == 0;
+        if (!isHard || Profile.AvailableWeaponsCount < 2) return;
         enemiesToSpawn.Add(Dice.Pick(enemiesToSpawn));
         if (Dice.Chance(0.5f)) enemiesToSpawn.Add(Dice.Pick(enemiesToSpawn));
     }
 
     /// <summary>The first levels are for learning.</summary>
-    static WeaponTypes[] FirstList() => (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) switch
+    static WeaponTypes[] FirstList() => (Mode, App.SelectedLevel) switch
     {
         (TutorialLevel, _) => [machinegun, machinegun],
         (RegularLevel, 1) => [machinegun, machinegun, shotgun],
@@ -99,7 +96,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 
     void SetSpawnerSprite()
     {
-        var sprites = GlobalCommons.Instance.Sprites;
+        var sprites = App.Sprites;
         spriteRenderer.Sprite = (HpPercentage < 0.5f ? sprites.SpawnersDamaged : sprites.Spawners)[spawnerLevel - 1]._Sprite;
     }
 
@@ -122,7 +119,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         }
         if (PerkSelectionDialogController.DialogIsOpen) return;
         ForgetDestroyedTanks();
-        if (enemiesToSpawn.Count > 0 && !Gameplay.playersTankController.PlayerDead) ProcessEnemySpawn();
+        if (enemiesToSpawn.Count > 0 && !Player.PlayerDead) ProcessEnemySpawn();
     }
 
     void ShowIce(bool frozen)
@@ -185,7 +182,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
 
         if (!OnScreenAndNotCovered) return;
         if (place == null) Effects.CreateSpawnerSpawnEffect(at);
-        if (upperVisibilityCoverInitialized) SoundManager.instance.PlayEnemySpawnSound();
+        if (upperVisibilityCoverInitialized) Sound.PlayEnemySpawnSound();
     }
 
     /// <summary>Up to three stand around it from the beginning, one placed in each frame.</summary>
@@ -235,7 +232,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     {
         if (hitPoints <= 0) return;
         ObjectOnFireProcessor.ProcessHit(damage, damageType);
-        SoundManager.instance.PlayEnemyHitSound(damageType);
+        Sound.PlayEnemyHitSound(damageType);
         ItemFlasher.Flash(fromSelection: false);
         ProcessTellOthers();
 
@@ -252,7 +249,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     {
         var at = Owner.Position;
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
-        SoundManager.instance.PlaySpawnerExplosionSound();
+        Sound.PlaySpawnerExplosionSound();
         Effects.CreateExplosionEffect(at, 1.5f, playSound: false, spawnDarkSmoke: true, explosionSoundVolume: 1);
         Effects.SpawnSmoke(at, 4, 0.6f);
         Effects.CreateBossDeathEffect(at);
@@ -262,7 +259,7 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
     void BlowUp()
     {
         var at = Owner.Position;
-        GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.SpawnersDestroyed);
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.SpawnersDestroyed);
         Gameplay.tutorialController?.IncreaseSpawnersCrushed();
         Gameplay.ProcessHitStopEffect();
         Owner.Destroy();
@@ -271,8 +268,8 @@ public class EnemySpawnerController : Component, FlashableItem, HPBarBearer
         Gameplay.enemiesTracker.UnTrack(this);
 
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_EXTRAHARD);
-        SoundManager.instance.PlaySpawnerExplosionSound();
-        if (Gameplay.levelStateController.freezeActive) SoundManager.instance.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
+        Sound.PlaySpawnerExplosionSound();
+        if (Gameplay.levelStateController.freezeActive) Sound.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
         if (GlobalCommons.newParticleEffectsEnabled)
         {
             Effects.CreateNewSpawnerExplosionEffect(at);

@@ -22,7 +22,7 @@ public partial class EnemyTankController
     {
         if (hitPoints <= 0 || IsFalling) return;
         ObjectOnFireProcessor.ProcessHit(damage, damageType);
-        SoundManager.instance.PlayEnemyHitSound(damageType);
+        Sound.PlayEnemyHitSound(damageType);
         if (damageType != DamageTypes.fallDamage) ItemFlasher.Flash(fromSelection: false);
         lastTimeHit = Clock.PhysicsTime;
         if (LevelState.IsDoubleDamageActive) damage *= 2;
@@ -36,7 +36,7 @@ public partial class EnemyTankController
 
         if (!alive)
         {
-            if (Frozen) SoundManager.instance.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
+            if (Frozen) Sound.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
             if (damageType != DamageTypes.fallDamage) ProcessEnemyDestruction(spawnCoins: true, showExplosion: true);
         }
         else if (PlayerInvisible) SetNewState(lostPlayer);
@@ -72,7 +72,7 @@ public partial class EnemyTankController
     public override bool ProcessPitfall()
     {
         if (hitPoints <= 0 || IsFalling) return false;
-        SoundManager.instance.playGameplaySound(Sounds.pitfallSound);
+        Sound.playGameplaySound(Sounds.pitfallSound);
         ApplyDamage(hitPointsMax / 5, DamageTypes.fallDamage);
         ObjectOnFireProcessor.Extinguish();
         return pitfallAnimationController.AnimatePitfall();
@@ -90,9 +90,11 @@ public partial class EnemyTankController
         if (!IsKamikaze || hitPoints <= 0 || Player.PlayerDead || PlayerInvisible) return;
         hitPoints = 0; // before the blast: what bursts in it must not kill it a second time
         float damage = EnemiesBalance.GetEnemyDamage(WeaponTypes.suicide, isBoss);
-        ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.enemy, fallbackCenter: null, DamageTypes.suicideEnemyDamage,
-            fallbackPoints: null, playSound: true, propagateNetworkEffect: false, tankBase.Position, damage, explosionImpulse: 5, explosionRadius: 1.3f,
-            leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
+        new Blast(damage, Impulse: 5, Radius: 1.3f)
+        {
+            Trigger = ExplosionProcessor.ExplosionTrigger.enemy,
+            DamageType = DamageTypes.suicideEnemyDamage,
+        }.GoOff(tankBase.Position);
         ProcessEnemyDestruction(spawnCoins: false, showExplosion: false);
     }
 
@@ -102,9 +104,9 @@ public partial class EnemyTankController
         bool isTurret = enemyType == turret;
         LevelState.comboController?.Kick(networkKillCombo: false);
         BushController.DestroyBushesNear(at);
-        GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(isTurret ? GameStatistics.Stat.TowersDestroyed : GameStatistics.Stat.TanksDestroyed);
+        Profile.GameStatistics.IncreaseStat(isTurret ? GameStatistics.Stat.TowersDestroyed : GameStatistics.Stat.TanksDestroyed);
         Gameplay.enemiesTracker.UnTrack(this);
-        if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SurvivalLevel) Gameplay.SurvivalModeController?.ProcessEnemyTankDestruction();
+        if (Mode == GameplayMode.SurvivalLevel) Gameplay.SurvivalModeController?.ProcessEnemyTankDestruction();
         if (isTurret) Gameplay.ProcessLevelItemChange(at.X / GlobalCommons.GRID_SIZE, Gameplay.currentLevel.Count - 1 - at.Y / GlobalCommons.GRID_SIZE, '0');
 
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
@@ -112,7 +114,7 @@ public partial class EnemyTankController
         if (showExplosion)
         {
             Effects.CreateExplosionEffect(at, 1.5f, playSound: !isTurret, spawnDarkSmoke: true, explosionSoundVolume: 1);
-            if (isTurret) SoundManager.instance.PlaySpawnerExplosionSound();
+            if (isTurret) Sound.PlaySpawnerExplosionSound();
         }
         Effects.SpawnSmoke(at, 5, 0.6f);
         Effects.SpawnExplosionDecal(at);

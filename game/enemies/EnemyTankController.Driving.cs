@@ -36,7 +36,7 @@ public partial class EnemyTankController
         if (!Reacts || IsFalling) return way.Length();
 
         float force = IsInAlertedState ? moveForceHurry : moveForceNormal;
-        float speed = IsKamikaze ? 1 : GlobalCommons.Instance.EnemiesSpeedCoefficitent;
+        float speed = IsKamikaze ? 1 : App.EnemiesSpeedCoefficitent;
         if (HasPerk(PerksState.PerkType.SlowEnemies)) speed *= PerksState.SlowEnemiesMultiplier;
         baseRB.AddForce(way.Unit() * force * speed);
         float turn = baseRB.SteerTo(way, force * 0.5f);

@@ -122,7 +122,7 @@ public partial class EnemyTankController
         else if (!seen && currentState == chasingVisiblePlayer) LoseSight();
 
         bool fires = seen && !enemiesAhead && playerSightAngle <= weaponController.ShootAngleTreshhold && Reacts && !IsFalling
-            && GlobalCommons.Instance.IsOnScreenPlusOneCell(tankBase.Position);
+            && App.IsOnScreenPlusOneCell(tankBase.Position);
         if (fires)
         {
             Gameplay.touchesController.TriggerAutoAttack();

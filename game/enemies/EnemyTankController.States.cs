@@ -209,7 +209,7 @@ public partial class EnemyTankController
         lastTimeEnabledChecked = now;
         enabledCheckTimeout = enabledCheckTimeoutMax + Dice.Range(0f, 0.1f);
 
-        if (wakingPending || GlobalCommons.Instance.IsOnScreenWithCoefficient(tankBase.Position, OffScreenFactor))
+        if (wakingPending || App.IsOnScreenWithCoefficient(tankBase.Position, OffScreenFactor))
         {
             wakingPending = false;
             lastTimeEnabled = now;

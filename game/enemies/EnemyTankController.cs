@@ -7,7 +7,7 @@ namespace Bravura.Game;
 /// An enemy: a tank that drives or a turret that stands, with one weapon; it may be a boss. Its object stays where it was made,
 /// hull and turret move. Here is what it is made of; the other files tell how it thinks, sees, drives and dies.
 /// </summary>
-public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarBearer
+public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableItem, HPBarBearer
 {
     public enum EnemyState { spawning, idling, moving, chasingVisiblePlayer, chasingInvisiblePlayer, lostPlayer }
     public enum EnemyTypes { tank, turret }
@@ -23,6 +23,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     public SceneObject tankBase = null!, tankTurret = null!;
     public ItemFlasher ItemFlasher = null!;
     public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
+    ObjectOnFireProcessor IHurtable.Fire => ObjectOnFireProcessor;
     public EnemyEmojisController _enemyEmojisController = null!;
     PitfallAnimationController pitfallAnimationController = null!;
     Body baseRB = null!;
@@ -31,10 +32,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
 
     public bool IsBoss => isBoss;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static LevelStateController LevelState => Gameplay.levelStateController;
-    static EffectsSpawner Effects => Gameplay.effectsSpawner!;
-    static PlayersTankController Player => Gameplay.playersTankController;
     static SceneObject PlayersHull => Player.tankBase;
     static bool HasPerk(PerksState.PerkType perk) => GameplayCommons.PerksState!.IsPerkActive(perk);
 
@@ -93,8 +91,7 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
     /// <summary>The order matters: the box shrinks after a boss has got its own, and hit points need the weapon.</summary>
     protected override void Started()
     {
-        var profile = GlobalCommons.Instance.globalGameStats;
-        doStrafe = profile.LevelsCompleted >= 15 && profile.AvailableWeaponsCount > 1;
+        doStrafe = Profile.LevelsCompleted >= 15 && Profile.AvailableWeaponsCount > 1;
         _enemyEmojisController = new();
         ItemFlasher = new(this);
         lastTimeEmittedSmoke = lastTimeEnabled = lastTimeEnabledChecked = lastTimeToldOthers = Clock.PhysicsTime;
@@ -141,20 +138,20 @@ public partial class EnemyTankController : GameplayEntity, FlashableItem, HPBarB
         var weapon = weaponController.WeaponType;
         if (enemyType == tank)
         {
-            var pictures = isBoss ? GlobalCommons.Instance.Sprites.GetBossBaseSpritesForEnemy(weapon) : EnemyTemplates.HullFrames(weapon);
+            var pictures = isBoss ? App.Sprites.GetBossBaseSpritesForEnemy(weapon) : EnemyTemplates.HullFrames(weapon);
             baseSR.Sprite = pictures[0];
             tracks = new(baseSR, pictures);
         }
         else tankTurret.Scale = 1.2f;
-        turretSR.Sprite = isBoss ? GlobalCommons.Instance.Sprites.GetBossTurretSpriteForEnemy(weapon) : EnemyTemplates.Turret(weapon);
+        turretSR.Sprite = isBoss ? App.Sprites.GetBossTurretSpriteForEnemy(weapon) : EnemyTemplates.Turret(weapon);
     }
 
     /// <summary>The farther the player has come, the better enemies see, aim and drive.</summary>
     void InitializeTankParams()
     {
         var weapon = weaponController.WeaponType;
-        bool isTurret = enemyType == turret, simpleControls = GlobalCommons.Instance.globalGameStats.UseSimpleControls;
-        int levelsBefore = GlobalCommons.Instance.SelectedLevelBalanceFactor - 1;
+        bool isTurret = enemyType == turret, simpleControls = Profile.UseSimpleControls;
+        int levelsBefore = App.SelectedLevelBalanceFactor - 1;
 
         reactionTimeout = Dice.Range(0.1f, 0.2f);
         hitPointsMax = EnemiesBalance.GetEnemyHP(weapon);

@@ -1,5 +1,4 @@
 using static Bravura.Game.BonusController.BonusType;
-using static Bravura.Game.GlobalCommons;
 using static Bravura.Game.PlayersTankController.AvatarVisibilityState;
 
 namespace Bravura.Game;
@@ -28,10 +27,6 @@ public class LevelStateController : Component
     float levelResultsTimeoutToUse;
     float lastTimePickedFreeze = -100, lastTimePickedInvisibility = -100, lastTimePickedDoubleDamage = -100;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-
     public bool IsFreezeActive => freezeActive;
     public bool IsInvisibilityActive => invisibilityActive || DebugFlags.invisiblePlayer;
     public bool IsDoubleDamageActive => doubleDamageActive;
@@ -41,7 +36,7 @@ public class LevelStateController : Component
 
     protected override void Update()
     {
-        if (Gameplay.playersTankController == null) return; // the level is still being built
+        if (Player == null) return; // the level is still being built
         comboController.Update();
         UpdateFreeze();
         UpdateInvisibility();
@@ -63,7 +58,7 @@ public class LevelStateController : Component
     {
         if (!freezeActive || Clock.PhysicsTime - lastTimePickedFreeze < PlayerBalance.freezeTimeout) return;
         freezeActive = false;
-        SoundManager.instance.PlayUnfreezeSound();
+        Sound.PlayUnfreezeSound();
         foreach (var enemy in Gameplay.enemiesTracker.enemyControllers) enemy.Unfreeze();
     }
 
@@ -71,7 +66,7 @@ public class LevelStateController : Component
     {
         invisibilityActive = true;
         lastTimePickedInvisibility = Clock.PhysicsTime;
-        Gameplay.playersTankController.SetAlpha(Transparent);
+        Player.SetAlpha(Transparent);
         HidePlayerFromAllEnemies();
     }
 
@@ -84,7 +79,7 @@ public class LevelStateController : Component
     {
         invisibilityActive = false;
         lastTimePickedInvisibility = Clock.PhysicsTime - 100;
-        Gameplay.playersTankController.SetAlpha(Visible);
+        Player.SetAlpha(Visible);
     }
 
     void UpdateInvisibility()
@@ -94,10 +89,10 @@ public class LevelStateController : Component
         if (left <= 0)
         {
             invisibilityActive = false;
-            Gameplay.playersTankController.SetAlpha(Visible);
-            Flash(Gameplay.playersTankController.tankBase);
+            Player.SetAlpha(Visible);
+            Flash(Player.tankBase);
         }
-        else if (left <= BlinkingTime) Gameplay.playersTankController.SetAlpha((int)(left * 10) % 2 == 1 ? Transparent : Visible);
+        else if (left <= BlinkingTime) Player.SetAlpha((int)(left * 10) % 2 == 1 ? Transparent : Visible);
     }
 
     public void ProcessDoubleDamagePickup()
@@ -116,12 +111,12 @@ public class LevelStateController : Component
     {
         if (!doubleDamageActive || Clock.PhysicsTime - lastTimePickedDoubleDamage < PlayerBalance.doubleDamageTimeout) return;
         doubleDamageActive = false;
-        Flash(Gameplay.playersTankController.tankBase);
+        Flash(Player.tankBase);
     }
 
     static void Flash(SceneObject it)
     {
-        if (it.IsAlive()) Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(it.Position);
+        if (it.IsAlive()) Effects.CreateSpawnerSpawnEffect(it.Position);
     }
 
     /// <summary>How much of it is left: 1 when picked up, 0 at its end.</summary>
@@ -159,13 +154,13 @@ public class LevelStateController : Component
         if (GameplayStopped || Mode is GameplayMode.SurvivalLevel or GameplayMode.SkirmishLevel) return false;
         var enemies = Gameplay.enemiesTracker;
         if (Gameplay.levelGoalTransform != null ? !levelGoalReached : enemies.enemyControllers.Count + enemies.enemySpawners.Count > 0) return false;
-        return Gameplay.playersTankController is { PlayerActive: true, PlayerDead: false } && Gameplay.LevelFullyInitialized;
+        return Player is { PlayerActive: true, PlayerDead: false } && Gameplay.LevelFullyInitialized;
     }
 
     void CheckGoal()
     {
         if (levelGoalReached || Gameplay.levelGoalTransform is not { } goal) return;
-        levelGoalReached = Vector3.DistanceSquared(goal.Position, Gameplay.playersTankController.tankBase.Position) < GoalRadius * GoalRadius;
+        levelGoalReached = Vector3.DistanceSquared(goal.Position, Player.tankBase.Position) < GoalRadius * GoalRadius;
         if (!levelGoalReached) return;
         Flash(goal);
         goal.Get<LevelGoalController>()?.OnGoalReached();
@@ -176,7 +171,7 @@ public class LevelStateController : Component
     {
         if (objectiveCompletePanelShown || Mode == GameplayMode.TutorialLevel || Clock.PhysicsTime - endTimestamp <= OBJECTIVECOMPLETEPANELTIMEOUT) return;
         objectiveCompletePanelShown = true;
-        if (Player.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.First<ObjectiveCompletePanelController>()?.Activate();
+        if (Profile.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.First<ObjectiveCompletePanelController>()?.Activate();
         else if (levelCompletionPending) levelResultsTimeoutToUse /= 2;
     }
 
@@ -184,8 +179,8 @@ public class LevelStateController : Component
     {
         if (!levelGoalReached && Clock.PhysicsTime - levelCompletedTimestamp <= levelResultsTimeoutToUse) return;
         if (Gameplay.weaponsController.ActiveGuidedRocket is { } rocket && rocket.IsAlive()) rocket.DestroyRocket();
-        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.LevelsCompleted);
-        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, (int)MathF.Ceiling(Clock.SceneTime));
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.LevelsCompleted);
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, (int)MathF.Ceiling(Clock.SceneTime));
         ShowLevelResultsPanel();
     }
 
@@ -194,7 +189,7 @@ public class LevelStateController : Component
         GameplayStopped = true;
         DisableInvisibility();
         Gameplay.cameraController.SetZoomState(false);
-        if (Mode == GameplayMode.EditorLevel) Templates.EditorLevelCompletedMenu.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+        if (Mode == GameplayMode.EditorLevel) Templates.EditorLevelCompletedMenu.Spawn(Screens.Root);
         else LevelResultsController.ShowResults();
     }
 }

@@ -11,9 +11,6 @@ public class PauseMenuController : Component
     Picture pauseFadeImage = null!, pauseMenuBackground = null!, muteMusicButton = null!, muteSoundButton = null!;
     Group group = null!;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-
     protected override void Created()
     {
         pauseFadeImage = Owner.Need<Picture>("PauseFadeImage");
@@ -21,7 +18,7 @@ public class PauseMenuController : Component
         group = pauseMenuBackground.Owner.Need<Group>();
         muteMusicButton = Owner.Need<Picture>("MuteMusicButton");
         muteSoundButton = Owner.Need<Picture>("MuteSoundButton");
-        Owner.Bind("ResumeButton", ResumeButtonClick).Need<Button>().TakesBackKey = true;
+        Owner.Bind("ResumeButton", ResumeButtonClick, backKey: true);
         var restart = Owner.Bind("RestartButton", RestartButtonClick);
         var exit = Owner.Bind("ExitToMenuButton", ExitToMenuButtonClick);
         if (Mode == GameplayMode.TutorialLevel) restart.Active = exit.Active = false;
@@ -60,7 +57,7 @@ public class PauseMenuController : Component
 
     static void ResumeButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         Gameplay.TogglePause();
     }
 
@@ -78,11 +75,11 @@ public class PauseMenuController : Component
     /// <summary>Who leaves has lost, but finds his weapon again.</summary>
     void Leave(string scene, bool throughAd)
     {
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         SetState(false);
-        Gameplay.desiredTimeScale = GlobalCommons.Instance.GameSpeed;
-        GlobalCommons.Instance.lastLevelResolution = LevelResolution.Failed;
-        GlobalCommons.Instance.globalGameStats.LastSelectedWeapon = Gameplay.weaponsController.selectedWeapon;
+        Gameplay.desiredTimeScale = App.GameSpeed;
+        App.lastLevelResolution = LevelResolution.Failed;
+        Profile.LastSelectedWeapon = Gameplay.weaponsController.selectedWeapon;
         PlayAdSceneController.ChangeSceneTo(scene, throughAd);
     }
 

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the three rotators and the choice
 /// <summary>The choice of a perk before a level.</summary>
 public class PerkSelectionDialogController : Component
 {

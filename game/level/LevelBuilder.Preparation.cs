@@ -1,5 +1,4 @@
 using static Bravura.Game.EditorCharsHolder;
-using static Bravura.Game.GlobalCommons;
 using static Bravura.Game.TileMap.TilesType;
 
 namespace Bravura.Game;
@@ -14,7 +13,7 @@ public partial class LevelBuilder
     void InitializeCurrentLevel()
     {
         int seed = Dice.Range(1, int.MaxValue);
-        int number = GlobalCommons.Instance.SelectedLevel;
+        int number = App.SelectedLevel;
         (seed, tilesType) = Mode switch
         {
             GameplayMode.RegularLevel => (number, seasons[number % 3]), // a level always has the same bushes
@@ -29,7 +28,7 @@ public partial class LevelBuilder
         Gameplay.InitializeEffectsSpawner(tilesType); // before the secret room: a storm would give it away
         Gameplay._tilesType = tilesType;
 
-        var levels = GlobalCommons.Instance.levelsContainer;
+        var levels = App.levelsContainer;
         (var rows, currentLevelMetadata) = Mode switch
         {
             GameplayMode.RegularLevel => (levels.GetLevelByIndex(number - 1), levels.GetLevelMetadataByIndex(number - 1)),

@@ -1,5 +1,4 @@
 using static Bravura.Game.EditorCharsHolder;
-using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
 
@@ -55,48 +54,25 @@ public partial class LevelBuilder
                 playerSpawnPt = cell;
                 Gameplay.playersTankController = Templates.playersTankTemplate.Spawn(cell.Position).Need<PlayersTankController>();
                 break;
-
-            case WallChar: SpawnWall(Templates.BrickWall2D); break;
-            case WallHarderChar: SpawnWall(Templates.HarderBrickWall2D); break;
-            case SpecWallChar: SpawnWall(Templates.SpecialWall2D); break;
-            case WoodenBlockChar: SpawnWall(Templates.WoodenWall2D); break;
-            case CornerTopRightChar: SpawnWall(Templates.CornerTopRight2D); break;
-            case CornerTopLeftChar: SpawnWall(Templates.CornerTopLeft2D); break;
-            case CornerBottomRightChar: SpawnWall(Templates.CornerBottomRight2D); break;
-            case CornerBottomLeftChar: SpawnWall(Templates.CornerBottomLeft2D); break;
-            case IndestructableWallCrackedChar:
-                var wall = SpawnWall(Templates.CrackedIndestructibleWall2D);
-                if (cell == secretRoomEntranceCoords) wall.Need<DestructableObstacleController>().SetSecretRoomWall();
-                break;
-
-            case IndestructableWallChar: SpawnFlying(Templates.IndestructableWall2D); break;
-            case IndestructibleCornerTopRightChar: SpawnFlying(Templates.IndestructibleCornerTopRight2D); break;
-            case IndestructibleCornerTopLeftChar: SpawnFlying(Templates.IndestructibleCornerTopLeft2D); break;
-            case IndestructibleCornerBottomRightChar: SpawnFlying(Templates.IndestructibleCornerBottomRight2D); break;
-            case IndestructibleCornerBottomLeftChar: SpawnFlying(Templates.IndestructibleCornerBottomLeft2D); break;
-
             default:
-                if (crateContents.TryGetValue(item, out var content)) Spawn(Templates.BonusCrate2D).Need<DestructableObstacleController>().forcedBonus = content;
-                else if (pickups.TryGetValue(item, out var pickup)) Spawn(pickup);
+                if (LevelItems.Of(item) is { AppearsAfterFlash: false } scenery) Place(scenery, cell);
                 break;
         }
+    }
 
-        SceneObject Spawn(TemplateInfo template) => template.Spawn(cell.Position);
-
-        SceneObject SpawnWall(TemplateInfo template)
-        {
-            var wall = Spawn(template);
-            wall.Add(new TileFlyIn { LeaveAfterTilemapCreation = true });
-            return wall;
-        }
-
-        void SpawnFlying(TemplateInfo template) => tilesFlyIns.Add(Spawn(template).GetBelow<TileFlyIn>()!);
+    void Place(LevelItem scenery, IntVector2 cell)
+    {
+        var made = scenery.Spawn(cell.Position);
+        if (scenery.Kind == LevelItem.Kinds.Steel) tilesFlyIns.Add(made.GetBelow<TileFlyIn>()!);
+        if (scenery.Kind != LevelItem.Kinds.Wall) return;
+        made.Add(new TileFlyIn { LeaveAfterTilemapCreation = true });
+        if (cell == secretRoomEntranceCoords) made.Need<DestructableObstacleController>().SetSecretRoomWall();
     }
 
     /// <summary>A random number above it lets a bush grow: the later the level, the more of them.</summary>
     static double BushThreshold => Mode switch
     {
-        GameplayMode.RegularLevel => Math.Max(0.88, 0.95 - 0.07 * GlobalCommons.Instance.SelectedLevel / 75),
+        GameplayMode.RegularLevel => Math.Max(0.88, 0.95 - 0.07 * App.SelectedLevel / 75),
         GameplayMode.ArenaLevel or GameplayMode.SurvivalLevel or GameplayMode.TutorialLevel => 0.95,
         _ => 1, // players plant their own
     };

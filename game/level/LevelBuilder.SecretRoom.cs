@@ -20,7 +20,7 @@ public partial class LevelBuilder
 
     void AddSecretRoom()
     {
-        if (Gameplay.effectsSpawner!.WeatherSystemActive || Dice.Value >= SecretRoomChance) return;
+        if (Effects.WeatherSystemActive || Dice.Value >= SecretRoomChance) return;
         var unframed = currentLevel;
         var start = GetPlayerPosition();
         FrameLevel();

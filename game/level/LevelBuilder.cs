@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 /// <summary>
@@ -22,10 +20,7 @@ public partial class LevelBuilder : Component
     bool InitCompleted, phaseOneInitialized, phaseTwoInitialized, phaseThreeInitialized, currentTargetDisplayed;
     bool fightSignShown, pendingPerkSelectionDialog, unknownCharsPresent;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-
-    public static bool PerksEnabled => perksEnabledGameModes.Contains(Mode) && GlobalCommons.Instance.globalGameStats.LevelsCompleted >= PerksState.LevelsCompletedRequiredForPerks;
+    public static bool PerksEnabled => perksEnabledGameModes.Contains(Mode) && Profile.LevelsCompleted >= PerksState.LevelsCompletedRequiredForPerks;
 
     protected override void Started()
     {
@@ -76,7 +71,7 @@ public partial class LevelBuilder : Component
         foreach (var bush in Gameplay.enemiesTracker.bushes) bush.ShowBush();
         foreach (var tile in tilesFlyIns) tile.FinalizeTileState();
         phaseTwoInitialized = true;
-        Gameplay.playersTankController.ActivatePlayer();
+        Player.ActivatePlayer();
     }
 
     void Finish()
@@ -96,7 +91,7 @@ public partial class LevelBuilder : Component
     {
         if (!unknownCharsPresent || Mode == GameplayMode.RegularLevel) return false;
         MainMenuController.FailedLevelMessagePending = true;
-        GlobalCommons.Instance.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
         Remove();
         return true;
     }
@@ -110,5 +105,5 @@ public partial class LevelBuilder : Component
 
     public static void ShowFightSign() => Show(Templates.FightSign);
 
-    static void Show(TemplateInfo sign) => sign.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+    static void Show(TemplateInfo sign) => sign.Spawn(Screens.Root);
 }

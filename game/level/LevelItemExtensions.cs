@@ -31,6 +31,6 @@ public static class LevelItemExtensions
         }
         body.Drag = 5;
         // A tap drives the tank less precisely than a stick: things then give way more easily.
-        (body.Mass, body.AngularDrag) = GlobalCommons.Instance.globalGameStats.UseSimpleControls ? (1, 5) : (5, 50);
+        (body.Mass, body.AngularDrag) = Profile.UseSimpleControls ? (1, 5) : (5, 50);
     }
 }

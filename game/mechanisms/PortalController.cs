@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 /// <summary>One end of a pair that carries tanks to the other. It pulls them towards its middle, and sends on who stays there for a moment.</summary>
@@ -34,9 +32,6 @@ public class PortalController : Component
 
     /// <summary>Somebody can see it.</summary>
     public bool ProcessAnimations { get; private set; } = true;
-
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static PlayersTankController Player => Gameplay.playersTankController;
 
     [Template("Templates/Gameplay/GameplayPortal")]
     static SceneObject Portal() => new("GameplayPortal", layer: "Portals")
@@ -89,8 +84,8 @@ public class PortalController : Component
             TargetScale = Math.Clamp(TargetScale, MIN_SCALE, MAX_SCALE);
         }
         picture.Scale = TargetScale * SizeOfPicture;
-        if (Dice.Value > 0.95f) Gameplay.effectsSpawner!.CreateShotFlareEffect(PointNearby());
-        if (Dice.Value > 0.99f) Gameplay.effectsSpawner!.SpawnBulletHitSparksEffect(PointNearby());
+        if (Dice.Value > 0.95f) Effects.CreateShotFlareEffect(PointNearby());
+        if (Dice.Value > 0.99f) Effects.SpawnBulletHitSparksEffect(PointNearby());
     }
 
     Vector3 PointNearby() => Owner.Position + new Vector3(Dice.Range(-0.5f, 0.5f), Dice.Range(-0.5f, 0.5f), 0);
@@ -98,7 +93,7 @@ public class PortalController : Component
     void LookAbout()
     {
         LastTimeCheckedCollisions = Clock.UnscaledTime;
-        ProcessAnimations = Gameplay.visibilityController?.IsPointCovered(Owner.Position) != true && GlobalCommons.Instance.IsOnScreenPlusOneCell(Owner.Position);
+        ProcessAnimations = Gameplay.visibilityController?.IsPointCovered(Owner.Position) != true && App.IsOnScreenPlusOneCell(Owner.Position);
         foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
             if (enemy.GetRigidBody2D() is { } body && body.IsAlive()) CheckRigidBodyCollisions(body, isPlayer: false);
         CheckRigidBodyCollisions(Player.GetRigidBody2D()!, isPlayer: true);
@@ -122,7 +117,7 @@ public class PortalController : Component
 
         float frames = Clock.Delta / Clock.FrameLength;
         float force = (ATTRACT_MAGNITUDE - distance) * ATTRACT_FORCE_MOD * frames;
-        if (isPlayer && GlobalCommons.Instance.globalGameStats.UseSimpleControls) force *= SIMPLECONTROLS_PLAYERATTRACTCOEFF;
+        if (isPlayer && Profile.UseSimpleControls) force *= SIMPLECONTROLS_PLAYERATTRACTCOEFF;
         bool inMiddle = distance < TELEPORT_MAGNITUDE;
         if (!AttractedAnythingOnCurrentFrame)
         {
@@ -147,11 +142,11 @@ public class PortalController : Component
 
         if (traveller.IsPlayer || ProcessAnimations || sibling.ProcessAnimations)
         {
-            SoundManager.instance.PlayPortalTeleportSound();
+            Sound.PlayPortalTeleportSound();
             WaveExploPostProcessing.ShowEffectAt(sibling.Owner.Position.X, sibling.Owner.Position.Y);
         }
-        if (traveller.IsPlayer || sibling.ProcessAnimations) Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(sibling.Owner.Position);
-        if (ProcessAnimations) Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(Owner.Position);
+        if (traveller.IsPlayer || sibling.ProcessAnimations) Effects.CreateSpawnerSpawnEffect(sibling.Owner.Position);
+        if (ProcessAnimations) Effects.CreateSpawnerSpawnEffect(Owner.Position);
     }
 
     static void CarryPlayer()

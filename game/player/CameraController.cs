@@ -30,16 +30,14 @@ public class CameraController : Component
     float shakeOrtoDirection, shakeRotationDirection;
     float currentRotation, rotationSpeed; // of the view over a dead tank
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-
+    // TODO: the numbers of the tilted camera
     /// <summary>Its place in the start of the app. The flat view needs nothing.</summary>
     public static void ProcessInit() { }
     public static float GetDPI() => Screen.Dpi;
     /// <summary>Half the height of the view: larger screens show more.</summary>
     public static float GetOrthoSize() => Math.Clamp(MIN_ORTO_SIZE + (GlobalCommons.ScreenHeightInInches - GlobalCommons.LeastHeightInInches) * 0.5162242f, MIN_ORTO_SIZE, 7);
 
-    static float NormalSize => GetOrthoSize() * (Player.UseSimpleControls ? CAMERA_BASE_ORTHO_MULTIPLIER_SIMPLE : CAMERA_BASE_ORTHO_MULTIPLIER_ARCADE);
+    static float NormalSize => GetOrthoSize() * (Profile.UseSimpleControls ? CAMERA_BASE_ORTHO_MULTIPLIER_SIMPLE : CAMERA_BASE_ORTHO_MULTIPLIER_ARCADE);
     /// <summary>Half the height of the view when a level begins.</summary>
     public static float OpeningSize => NormalSize * OpeningZoom;
 
@@ -47,7 +45,7 @@ public class CameraController : Component
     {
         mainCamera = Get<Camera>()!;
         initialCameraOrtoSize = targetCameraOrtoSize = NormalSize;
-        zoomedOutCameraOrtoSize = initialCameraOrtoSize * (Player.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE);
+        zoomedOutCameraOrtoSize = initialCameraOrtoSize * (Profile.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE);
         playerDeadCameraOrtoSize = initialCameraOrtoSize * DeathZoom;
         cameraVecticalCompensation = initialCameraOrtoSize * 0.093f / -6.817109f; // the tank stands a little above the middle
         shakeScale = (MathF.Min(2.5f / GlobalCommons.ScreenHeightInInches, 0.9f) + 0.9f) / 2; // less on tall screens
@@ -59,7 +57,7 @@ public class CameraController : Component
 
     protected override void Update()
     {
-        if (Gameplay.playersTankController is not { } tank) return;
+        if (Player is not { } tank) return;
         if (!tank.PitfallAnimationController.animationInProgress) Follow(tank);
         if (tank.PlayerDead) Zoom(playerDeadCameraOrtoSize, DeathZoomSpeed);
         else Zoom(zoomOut ? zoomedOutCameraOrtoSize : initialCameraOrtoSize, zoomInOutSpeed);
@@ -84,9 +82,9 @@ public class CameraController : Component
     {
         var weapons = Gameplay.weaponsController;
         var (target, position) = (tank.tankBase.Position2D, Owner.Position2D);
-        bool rocket = !Player.UseSimpleControls && weapons.ActiveGuidedRocket.IsAlive();
+        bool rocket = !Profile.UseSimpleControls && weapons.ActiveGuidedRocket.IsAlive();
         if (rocket) target = weapons.ActiveGuidedRocket!.Owner.Position2D;
-        else if (!Player.UseSimpleControls && weapons.GuidedRocketAftershotPeriodActive) target = weapons.lastTimeGuidedRocketExplosionCoords.XY();
+        else if (!Profile.UseSimpleControls && weapons.GuidedRocketAftershotPeriodActive) target = weapons.lastTimeGuidedRocketExplosionCoords.XY();
         else if (AimsAhead(tank)) target += Gameplay.touchesController.shootTouchController!.RawDirectionVectorWithTimeoutToFiltered * LookAhead;
 
         if (!rocket && (!initialCameraSetComplete || Vector2.Distance(target, position) < 0.01f))
@@ -110,7 +108,7 @@ public class CameraController : Component
     /// <summary>A stronger shake takes over, a weaker one leaves it. With a point, only if that is in view.</summary>
     public void ShakeCamera(float amount, Vector3? point = null)
     {
-        if (point is { } at && !GlobalCommons.Instance.IsOnScreenPlusOneCell(at) || !Player.ScreenShakeEnabled) return;
+        if (point is { } at && !App.IsOnScreenPlusOneCell(at) || !Profile.ScreenShakeEnabled) return;
         shakeFactor = MathF.Max(shakeFactor, amount);
         shakeDirection = new(EitherWay(), EitherWay());
         (shakeOrtoDirection, shakeRotationDirection) = (EitherWay(), EitherWay());
@@ -126,7 +124,7 @@ public class CameraController : Component
 
     public void ToggleZoomState() => SetZoomState(!zoomOut);
 
-    public void SetOnPlayerImmediately() => Owner.Position2D = Gameplay.playersTankController.tankBase.Position2D + new Vector2(0, cameraVecticalCompensation);
+    public void SetOnPlayerImmediately() => Owner.Position2D = Player.tankBase.Position2D + new Vector2(0, cameraVecticalCompensation);
 
     public void ResetCameraRotationAfterRevival()
     {

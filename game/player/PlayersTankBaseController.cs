@@ -16,7 +16,7 @@ public class PlayersTankBaseController : Component
         else if (it.Layer == PhysicsLayers.EnemyTankBase.LayerId)
         {
             tank.SlowDown();
-            if (!GameplayCommons.Instance.levelStateController.IsFreezeActive) it.GetAbove<EnemyTankController>()?.ProcessPlayerCollision();
+            if (!Gameplay.levelStateController.IsFreezeActive) it.GetAbove<EnemyTankController>()?.ProcessPlayerCollision();
         }
     }
 }

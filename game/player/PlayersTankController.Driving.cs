@@ -38,13 +38,13 @@ public partial class PlayersTankController
 
     protected override void PhysicsUpdate()
     {
-        if (Player.UseSimpleControls) CheckPathStuck();
+        if (Profile.UseSimpleControls) CheckPathStuck();
         baseRB.Mass = slowdownTicker > 0 ? PushingMass : Mass;
         bool driven = !PlayerDead && UpdateVelocityAndProcessPath();
         baseRB.Drag = driven ? 0 : RollingDrag; // a speed that is set must not be damped
         if (!driven) return;
         float turn = baseRB.SteerTo(HasPath ? CurrentPath![0] - baseRB.Position : Gameplay.touchesController.MovementVector, TorquePerQuarterTurn);
-        if (!PitfallAnimationController.animationInProgress && visibilityState == AvatarVisibilityState.Visible) Gameplay.effectsSpawner!.SpawnTracksDirt(tankBase, turn);
+        if (!PitfallAnimationController.animationInProgress && visibilityState == AvatarVisibilityState.Visible) Effects.SpawnTracksDirt(tankBase, turn);
     }
 
     /// <summary>False if the tank does not obey now.</summary>
@@ -52,13 +52,13 @@ public partial class PlayersTankController
     {
         if (!PlayerActive || Gameplay.levelStateController.GameplayStopped) return false;
         var weapons = Gameplay.weaponsController;
-        if (!Player.UseSimpleControls && (weapons.ActiveGuidedRocket.IsAlive() || weapons.GuidedRocketAftershotPeriodActive)) return false; // the sticks steer the rocket
+        if (!Profile.UseSimpleControls && (weapons.ActiveGuidedRocket.IsAlive() || weapons.GuidedRocketAftershotPeriodActive)) return false; // the sticks steer the rocket
 
         var stick = Gameplay.touchesController.MovementVector;
         if (stick != default) DropCurrentPath();
         if (PitfallAnimationController.animationInProgress) return true;
 
-        float speed = movementSpeedFactor * GlobalCommons.Instance.PlayerSpeedCoefficitent;
+        float speed = movementSpeedFactor * App.PlayerSpeedCoefficitent;
         if (slowdownTicker > 0)
         {
             slowdownTicker--;

@@ -64,6 +64,8 @@ public partial class PlayersTankController
 
     // --- damage ---
 
+    void IHurtable.ApplyDamage(float damage, DamageTypes type) => ApplyDamageAndCheckDead(damage, type);
+
     /// <summary>True if the tank is destroyed by it.</summary>
     public bool ApplyDamageAndCheckDead(float amount, DamageTypes damageType, bool ignoreDamageMultiplier = false)
     {
@@ -73,7 +75,7 @@ public partial class PlayersTankController
 
         if (!ignoreDamageMultiplier && damageType is not (explosiveBarrelDamage or suicideEnemyDamage or bombBonusDamage or fallDamage)) amount *= DamageMultiplier;
         if (damageType != fallDamage && Clock.Scale > 0.1f) itemFlasher.Flash(fromSelection: false);
-        SoundManager.instance.PlayEnemyHitSound(damageType);
+        Sound.PlayEnemyHitSound(damageType);
         if (Mode != GameplayMode.TutorialLevel) hitPoints = MathF.Max(0, hitPoints - amount);
         ShowHealth();
         if (PlayerDead) Die(damageType);
@@ -87,7 +89,7 @@ public partial class PlayersTankController
         if (PitfallAnimationController.animationInProgress || PlayerDead && deathByDamageType == fallDamage) return;
         if (HPPercentage > PerksState.RageThreshold || Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
-        Gameplay.effectsSpawner!.SpawnSmoke(tankBase.Position, 1, 0.3f);
+        Effects.SpawnSmoke(tankBase.Position, 1, 0.3f);
     }
 
     // --- pits ---
@@ -106,10 +108,10 @@ public partial class PlayersTankController
     void ProcessPitfallResurrect()
     {
         if (PlayerDead) return;
-        SoundManager.instance.PlayEnemySpawnSound();
+        Sound.PlayEnemySpawnSound();
         PitfallAnimationController.RestoreSpriteRenderersAndColliders();
         tankBase.Position = objectPositionsTracker.GetPrevPosition(2);
-        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(tankBase.Position);
+        Effects.CreateSpawnerSpawnEffect(tankBase.Position);
     }
 
     // --- the end ---
@@ -124,7 +126,7 @@ public partial class PlayersTankController
         if (damageType != fallDamage) // else it lies in the pit
         {
             tankTurretSR.Enabled = false;
-            if (damageType != explosionDamage) SoundManager.instance.PlayExplosionSound();
+            if (damageType != explosionDamage) Sound.PlayExplosionSound();
             tankBaseSR.Sprite = PlayersBaseDestroyedSprite;
             tankBaseSR.Layer = DestroyedTankBaseSortingLayerName;
             ProcessDestroyedTankEffetcsAt(tankBase.Position);
@@ -132,7 +134,7 @@ public partial class PlayersTankController
         level.HidePlayerFromAllEnemies();
         if (Gameplay.weaponsController.ActiveGuidedRocket is { } rocket && rocket.IsAlive()) rocket.DestroyRocket();
 
-        SoundManager.instance.ToggleMusic(SoundManager.MusicType.JingleMusic, doFadeIn: false);
+        Sound.ToggleMusic(SoundManager.MusicType.JingleMusic, doFadeIn: false);
         foreach (var aside in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY])
             BonusesSpawner.SpawnCoinsBonus(tankBase.Position + aside * CoinsDistance, Dice.Range(10, 150), increaseCoinCount: false);
     }
@@ -140,10 +142,9 @@ public partial class PlayersTankController
     public static void ProcessDestroyedTankEffetcsAt(Vector3 point)
     {
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYHARD);
-        var effects = Gameplay.effectsSpawner!;
-        effects.CreateExplosionEffect(point, 1, playSound: true, spawnDarkSmoke: true, 1);
-        effects.SpawnSmoke(point, 5, 0.6f);
-        effects.SpawnExplosionDecal(point);
+        Effects.CreateExplosionEffect(point, 1, playSound: true, spawnDarkSmoke: true, 1);
+        Effects.SpawnSmoke(point, 5, 0.6f);
+        Effects.SpawnExplosionDecal(point);
         WaveExploPostProcessing.ShowEffectAt(point.X, point.Y);
         Gameplay.ProcessHitStopEffect();
     }
@@ -160,7 +161,7 @@ public partial class PlayersTankController
 
     public void ProcessFailedLevelResults()
     {
-        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, (int)MathF.Ceiling(Clock.SceneTime));
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, (int)MathF.Ceiling(Clock.SceneTime));
         Gameplay.levelStateController.ShowLevelResultsPanel();
     }
 
@@ -175,7 +176,7 @@ public partial class PlayersTankController
         LaserShooterController.TemporarilyDisableAllLaserShooters();
         PitfallAnimationController.RestoreSpriteRenderersAndColliders();
         ProcessedFailAction = false;
-        SoundManager.instance.ToggleMusic(SoundManager.MusicType.GameplayMusic);
+        Sound.ToggleMusic(SoundManager.MusicType.GameplayMusic);
         tankTurretSR.Enabled = true;
         tankBaseSR.Sprite = PlayerBaseSprites[0];
         tankBaseSR.Layer = SortingLayers.Tanks;
@@ -183,10 +184,10 @@ public partial class PlayersTankController
         ShowHealth();
         Gameplay.cameraController.ResetCameraRotationAfterRevival();
         Gameplay.gameplayUIController.FlashScreen(force: false);
-        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(tankBase.Position, ignoreChecks: true);
+        Effects.CreateSpawnerSpawnEffect(tankBase.Position, ignoreChecks: true);
         Gameplay.levelStateController.DropDoubleDamage();
         Gameplay.levelStateController.FreezeEnemies();
-        SoundManager.instance.PlayCrateFreezeSound();
-        SoundManager.instance.PlaySpawnerExplosionSound();
+        Sound.PlayCrateFreezeSound();
+        Sound.PlaySpawnerExplosionSound();
     }
 }

@@ -34,7 +34,7 @@ public partial class PlayersTankController
     {
         get
         {
-            if (Device.HasTouchScreen && Player.UseSimpleControls)
+            if (Device.HasTouchScreen && Profile.UseSimpleControls)
             {
                 if (Gameplay.weaponsController.SelectedWeapon == guidedRocket) return GuidedRocketTurnRate;
                 if (AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) == null) return IdleTurnRate;

@@ -1,12 +1,10 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 /// <summary>
 /// The player's tank. It builds its hull, which the physics moves, and its turret, which follows the hull. Its own object never
 /// moves: where the player is, <see cref="tankBase"/> tells.
 /// </summary>
-public partial class PlayersTankController : GameplayEntity, FlashableItem
+public partial class PlayersTankController : GameplayEntity, IHurtable, FlashableItem
 {
     public enum AvatarVisibilityState { Invisible, Visible, Transparent }
 
@@ -33,15 +31,12 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
     public int CurrentSpeedLevel, CurrentArmorLevel;
 
     public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
+    ObjectOnFireProcessor IHurtable.Fire => ObjectOnFireProcessor;
     public PitfallAnimationController PitfallAnimationController = null!;
     ObjectPositionsTracker objectPositionsTracker = null!;
     ItemFlasher itemFlasher = null!;
     TracksAnimation tracks = null!;
     readonly AimingConeController aimingConeController = new();
-
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
 
     protected override void Created()
     {
@@ -50,14 +45,14 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
         Templates.aimingLineTemplate.Spawn();
 
         if (Gameplay.NoUpgradesMode) CurrentSpeedLevel = NoUpgradesSpeedLevel;
-        else if (Mode != GameplayMode.SkirmishLevel) (CurrentSpeedLevel, CurrentArmorLevel) = (Player.TankSpeedLevel, Player.TankArmorLevel);
+        else if (Mode != GameplayMode.SkirmishLevel) (CurrentSpeedLevel, CurrentArmorLevel) = (Profile.TankSpeedLevel, Profile.TankArmorLevel);
         UpdateTankArmorStat(initial: true);
         UpdateTankSpeedStat();
 
         tankBase = Templates.PlayerTankBase2D.Spawn(Owner);
         tankTurret = Templates.playerTurretTemplate.Spawn(Owner);
         (tankBaseSR, tankTurretSR) = (tankBase.Need<SpriteRenderer>(), tankTurret.Need<SpriteRenderer>());
-        (tankBaseSR.Tint, tankTurretSR.Tint) = (ColorOf(Player.PlayersTankBodyColor), ColorOf(Player.PlayersTankTurretColor));
+        (tankBaseSR.Tint, tankTurretSR.Tint) = (ColorOf(Profile.PlayersTankBodyColor), ColorOf(Profile.PlayersTankTurretColor));
         PitfallAnimationController = new([tankBaseSR, tankTurretSR], ProcessPitfallResurrect, null);
         objectPositionsTracker = new(tankBase);
         tracks = new(tankBaseSR, PlayerBaseSprites);
@@ -80,8 +75,8 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
     public void ActivatePlayer()
     {
         SetAlpha(AvatarVisibilityState.Visible);
-        if (LevelBuilder.PerksEnabled) SoundManager.instance.PlayEnemySpawnSound();
-        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(tankBase.Position);
+        if (LevelBuilder.PerksEnabled) Sound.PlayEnemySpawnSound();
+        Effects.CreateSpawnerSpawnEffect(tankBase.Position);
         PlayerActive = true;
         Gameplay.playerActivationTime = Clock.PhysicsTime;
     }
@@ -99,9 +94,9 @@ public partial class PlayersTankController : GameplayEntity, FlashableItem
         itemFlasher.Update();
         if (!itemFlasher.ItemFlashed && !PlayerDead && baseRB.Velocity.LengthSquared() > 1e-10f) tracks.Update();
 
-        if (running && !Gameplay.GamePaused && !PerkSelectionDialogController.DialogIsOpen && Player.EngineSoundEnabled && !PitfallAnimationController.animationInProgress
+        if (running && !Gameplay.GamePaused && !PerkSelectionDialogController.DialogIsOpen && Profile.EngineSoundEnabled && !PitfallAnimationController.animationInProgress
             && Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.Off)
-            SoundManager.instance.UpdateEngineSound(baseRB.Velocity.LengthSquared() > 0.1f);
+            Sound.UpdateEngineSound(baseRB.Velocity.LengthSquared() > 0.1f);
 
         if (PlayerDead) ProcessDeath();
         else if (UpdateVelocityAndProcessPath()) UpdateTurretRotation();

@@ -61,7 +61,7 @@ public class AchievementsTracker
         while (level < MaxAchievementLevel && IsReached(achievement, level)) level++;
         if (level == levelBefore) return;
 
-        var plate = Templates.NewAchievementPlate.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+        var plate = Templates.NewAchievementPlate.Spawn(Screens.Root);
         plate.Need<NewAchievementPlate>().InitializePlate(achievement);
         if (level < MaxAchievementLevel) return;
         SocialWorker.instance?.ReportAchievement(achievement);
@@ -72,13 +72,12 @@ public class AchievementsTracker
     static bool IsReached(Achievement achievement, int level)
     {
         var (counted, thresholds) = Rules[(int)achievement];
-        if (counted is { } stat) return GlobalCommons.Instance.globalGameStats.GameStatistics.GetStat(stat) >= thresholds[level];
+        if (counted is { } stat) return Profile.GameStatistics.GetStat(stat) >= thresholds[level];
 
-        var tank = GameplayCommons.Instance.playersTankController;
-        if (tank.PlayerDead) return false;
-        if (achievement == Survivor) return MathF.Floor(100 * tank.HPPercentage) is >= 1 and var left && left <= thresholds[level];
+        if (Player.PlayerDead) return false;
+        if (achievement == Survivor) return MathF.Floor(100 * Player.HPPercentage) is >= 1 and var left && left <= thresholds[level];
 
-        var shots = GameplayCommons.Instance.levelStateController.currentGameStats!.GameStatistics;
+        var shots = Gameplay.levelStateController.currentGameStats!.GameStatistics;
         int hits = shots.GetStat(TimesHit), misses = shots.GetStat(TimesMissed);
         return hits > 0 && MathF.Ceiling(100f * hits / (hits + misses)) >= thresholds[level];
     }

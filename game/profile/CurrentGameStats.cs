@@ -9,6 +9,6 @@ public class CurrentGameStats
     public void PickupMoney(int amount, bool showUIText)
     {
         MoneyCollected += amount;
-        if (showUIText) GameplayCommons.Instance.gameplayUIController.ShowProfitText(MoneyCollected);
+        if (showUIText) Gameplay.gameplayUIController.ShowProfitText(MoneyCollected);
     }
 }

@@ -40,7 +40,7 @@ public static class EnemiesBalance
         [flamethrower] = 60,
     };
 
-    public static float BossHPCoeff => GlobalCommons.Instance.SelectedLevel switch
+    public static float BossHPCoeff => App.SelectedLevel switch
     {
         > 74 => 12,
         >= 60 => 10,
@@ -76,5 +76,5 @@ public static class EnemiesBalance
     };
 
     static float Growing(float damage, int from, float perLevel) =>
-        damage + Math.Max(GlobalCommons.Instance.SelectedLevelBalanceFactor - from, 0) * perLevel;
+        damage + Math.Max(App.SelectedLevelBalanceFactor - from, 0) * perLevel;
 }

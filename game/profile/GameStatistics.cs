@@ -17,8 +17,8 @@ public class GameStatistics(bool isGlobal)
     public readonly int[] StatsValues = new int[19];
 
     /// <summary>Nothing counts while a level is tried out in the editor, in community levels and in online matches.</summary>
-    public static bool IsCurrentGameModeEligibleForStatsAndAchievements() => GlobalCommons.Instance.gameplayMode is not
-        (GlobalCommons.GameplayMode.EditorLevel or GlobalCommons.GameplayMode.CustomLevel or GlobalCommons.GameplayMode.SkirmishLevel);
+    public static bool IsCurrentGameModeEligibleForStatsAndAchievements() => Mode is not
+        (GameplayMode.EditorLevel or GameplayMode.CustomLevel or GameplayMode.SkirmishLevel);
 
     public int GetStat(Stat stat) => StatsValues[(int)stat];
 
@@ -37,7 +37,7 @@ public class GameStatistics(bool isGlobal)
             MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.TotalCoinsEarned, $"{GetStat(stat)}");
         if (GameplayCommons.instance == null) return;
         LevelStatistics?.IncreaseStat(stat, value);
-        GlobalCommons.Instance.globalGameStats.AchievementsTracker.ProcessStatChange(stat);
+        Profile.AchievementsTracker.ProcessStatChange(stat);
     }
 
     /// <summary>For records: keeps the highest value.</summary>
@@ -47,9 +47,9 @@ public class GameStatistics(bool isGlobal)
         StatsValues[(int)stat] = Math.Max(GetStat(stat), value);
         if (!isGlobal || GameplayCommons.instance == null) return;
         LevelStatistics?.UpdateMaxStat(stat, value);
-        GlobalCommons.Instance.globalGameStats.AchievementsTracker.ProcessStatChange(stat);
+        Profile.AchievementsTracker.ProcessStatChange(stat);
     }
 
     // None while the level is still being built.
-    static GameStatistics? LevelStatistics => GameplayCommons.Instance.levelStateController?.currentGameStats?.GameStatistics;
+    static GameStatistics? LevelStatistics => Gameplay.levelStateController?.currentGameStats?.GameStatistics;
 }

@@ -81,9 +81,9 @@ public static class GlobalBalance
     /// <summary>The wait for the free prize at each prize level; the last one stays. In seconds.</summary>
     public static readonly int[] PrizeIntervalsSeconds = [0, 1800, 3600, 7200, 10800, 14400, 18000];
 
-    static int Level => GlobalCommons.Instance.SelectedLevelBalanceFactor;
+    static int Level => App.SelectedLevelBalanceFactor;
 
-    public static float GetExplBarrelDamage() => GameplayCommons.Instance.playersTankController.MaxHP / 4;
+    public static float GetExplBarrelDamage() => Player.MaxHP / 4;
 
     public static float GetExplBarrelHP() => Math.Min(Level, 15) + 6;
     public static float GetSpawnerHP() => 20 + (Level - 1) * 2.6f;
@@ -113,13 +113,12 @@ public static class GlobalBalance
     /// <summary>Negative once the prize is due.</summary>
     public static TimeSpan GetTimeLeftForPrize(bool initialCheck)
     {
-        var profile = GlobalCommons.Instance.globalGameStats;
-        var wait = TimeSpan.FromSeconds(PrizeIntervalsSeconds[Math.Min(profile.PrizeLevel, PrizeIntervalsSeconds.Length - 1)]);
-        var left = profile.LastTimeGotPrize + wait - Clock.Now;
+        var wait = TimeSpan.FromSeconds(PrizeIntervalsSeconds[Math.Min(Profile.PrizeLevel, PrizeIntervalsSeconds.Length - 1)]);
+        var left = Profile.LastTimeGotPrize + wait - Clock.Now;
         if (!initialCheck || left <= wait + TimeSpan.FromMinutes(1)) return left;
 
         // The clock went back: wait once from now on, not until the old time comes again.
-        profile.LastTimeGotPrize = Clock.Now;
+        Profile.LastTimeGotPrize = Clock.Now;
         return wait;
     }
 
@@ -127,7 +126,7 @@ public static class GlobalBalance
     [DoesNotReturn]
     public static void ThrowInfLoopExceptionAndGoToMainMenu()
     {
-        GlobalCommons.Instance.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
         throw new InvalidOperationException("INFLOOP");
     }
 }

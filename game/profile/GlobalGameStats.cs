@@ -162,7 +162,7 @@ public class GlobalGameStats
     }
 
     /// <summary>In online matches everybody aims automatically.</summary>
-    public bool UseAutoAim => AutoAimEnabled || GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel;
+    public bool UseAutoAim => AutoAimEnabled || Mode == GameplayMode.SkirmishLevel;
 
     /// <summary>The chosen name, else that of the games service, else a new one that then stays.</summary>
     public string MultiplayerNickname

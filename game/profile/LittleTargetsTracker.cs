@@ -41,19 +41,18 @@ public class LittleTargetsTracker
     /// <summary>Counts the level just played; true if it has reached the target.</summary>
     public bool ProcessAfterLevelCheck()
     {
-        if (GlobalCommons.Instance.gameplayMode is GlobalCommons.GameplayMode.TutorialLevel
-            or GlobalCommons.GameplayMode.CustomLevel or GlobalCommons.GameplayMode.EditorLevel) return false;
+        if (Mode is GameplayMode.TutorialLevel
+            or GameplayMode.CustomLevel or GameplayMode.EditorLevel) return false;
 
         var counted = Cycle[CurrentTargetIndex % Cycle.Length].Counted;
-        CurrentTargetValue += GameplayCommons.Instance.levelStateController.currentGameStats!.GameStatistics.GetStat(counted);
+        CurrentTargetValue += Gameplay.levelStateController.currentGameStats!.GameStatistics.GetStat(counted);
         if (CurrentTargetValue < CurrentTarget.valueNeeded) return false;
 
-        var profile = GlobalCommons.Instance.globalGameStats;
         PrevLittleTargetCoinsBonus = CurrentLittleTargetCoinsBonus;
-        profile.IncreaseMoney(PrevLittleTargetCoinsBonus);
+        Profile.IncreaseMoney(PrevLittleTargetCoinsBonus);
         CurrentTargetValue = 0;
         CurrentTargetIndex++;
-        int nextBonus = (int)MathF.Ceiling(Dice.Range(1.33f, 1.66f) * profile.MaxLevelIncome);
+        int nextBonus = (int)MathF.Ceiling(Dice.Range(1.33f, 1.66f) * Profile.MaxLevelIncome);
         CurrentLittleTargetCoinsBonus = Math.Max(CurrentLittleTargetCoinsBonus, nextBonus);
         return true;
     }

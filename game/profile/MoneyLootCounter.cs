@@ -6,10 +6,10 @@ public static class MoneyLootCounter
     // Levels above the first number count only this much; the highest first.
     static readonly (int Above, float Counts)[] levelCoefficientModifiers = [(60, 0.5f), (40, 0.65f), (20, 0.8f)];
 
-    static int LevelsBefore => GlobalCommons.Instance.SelectedLevel - 1;
+    static int LevelsBefore => App.SelectedLevel - 1;
 
     public static int GetEnemyMoneyLoot(bool forSurvival) =>
-        Loot(15, 50, forSurvival ? GlobalCommons.Instance.globalGameStats.LevelsCompleted : LevelsBefore);
+        Loot(15, 50, forSurvival ? Profile.LevelsCompleted : LevelsBefore);
 
     public static int GetSpawnerMoneyLoot() => Loot(30, 100, LevelsBefore);
 
@@ -29,7 +29,7 @@ public static class MoneyLootCounter
         return (int)MathF.Floor(counted + currentCoefficient);
     }
 
-    public static int ProcessArenaCoefficient(int loot) => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.ArenaLevel
+    public static int ProcessArenaCoefficient(int loot) => Mode == GameplayMode.ArenaLevel
         ? (int)MathF.Floor(loot * GlobalBalance.ARENA_ADDITIONAL_INCOME_COEFFICIENT)
         : Math.Max(loot, 1);
 

@@ -159,7 +159,7 @@ public static class PlayerBalance
     }
 
     static MultiplayerGameBalance? MatchBalance =>
-        GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel ? MultiplayerGameBalance : null;
+        Mode == GameplayMode.SkirmishLevel ? MultiplayerGameBalance : null;
 
     static int FinalPrice(int price) => GetRoundedPrice((int)(price * GlobalBalance.GLOBAL_PRICES_COEFFICIENT));
 

@@ -36,7 +36,7 @@ public static class ExplosionProcessor
 
     static void WakeEnemies(Vector2 center, float radius)
     {
-        var enemies = GameplayCommons.Instance.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.enemyControllers;
         for (int i = 0; i < enemies.Count; i++)
             if (enemies[i] is var enemy && enemy.IsAlive() && !enemy.enemyEnabled && Vector2.Distance(enemy.tankBase.Position2D, center) <= radius) enemy.ForceEnableEnemy();
     }
@@ -81,9 +81,8 @@ public static class ExplosionProcessor
     /// <summary>Moves the hull itself, so that a blast is felt at once; not again within a second.</summary>
     static void PushPlayer(Body hull, Vector2 strength)
     {
-        var level = GameplayCommons.Instance;
-        if (Clock.PhysicsTime - level.LastTimePushedPlayer <= PlayerPushInterval) return;
-        level.LastTimePushedPlayer = Clock.PhysicsTime;
+        if (Clock.PhysicsTime - Gameplay.LastTimePushedPlayer <= PlayerPushInterval) return;
+        Gameplay.LastTimePushedPlayer = Clock.PhysicsTime;
         var push = strength * PlayerPush;
         hull.Position += push.Unit() * MathF.Min(push.Length(), LongestPlayerPush);
     }
@@ -91,14 +90,13 @@ public static class ExplosionProcessor
     /// <summary>What one sees and hears of a blast.</summary>
     public static void CreateEffect(Vector3 center, float explosionRadius, bool playSound, bool showDecal)
     {
-        if (!GlobalCommons.Instance.IsOnScreenPlusOneCell(center))
+        if (!App.IsOnScreenPlusOneCell(center))
         {
-            if (playSound) SoundManager.instance.PlayExplosionSound();
+            if (playSound) Sound.PlayExplosionSound();
             return;
         }
-        var effects = GameplayCommons.Instance.effectsSpawner!;
-        if (showDecal) effects.SpawnExplosionDecal(center);
-        effects.CreateExplosionEffect(center, explosionRadius, playSound, spawnDarkSmoke: true, explosionSoundVolume: 1);
+        if (showDecal) Effects.SpawnExplosionDecal(center);
+        Effects.CreateExplosionEffect(center, explosionRadius, playSound, spawnDarkSmoke: true, explosionSoundVolume: 1);
         if (Stage.SceneName == Scenes.SCENECODE_GAMEPLAY) BushController.DestroyBushesNear(center);
     }
 }

@@ -33,6 +33,7 @@ public class ObjectPools
 
     public void InitializeCoin(Vector3 position, BonusController.BonusType coinType) => coinBonuses.GetPoolItem(position).SetupCoin(coinType);
 
+    // TODO: the pool of lights
     public void InitializeLight(Vector3 position, Color? color, float initialIntensity, float range, float fadeOutDuration) { }
 
     public void ReturnSimpleBullet(SimpleBullet bullet) => simpleBullets.ReturnPoolItem(bullet);

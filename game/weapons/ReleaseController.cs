@@ -6,8 +6,7 @@ public abstract class ReleaseController : WeaponController
     protected readonly Shooter shooter = default;
     bool shotIsDue; // one by itself, in the next frame
 
-    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
-    protected static bool UseSimpleControls => GlobalCommons.Instance.globalGameStats.UseSimpleControls;
+    protected static bool UseSimpleControls => Profile.UseSimpleControls;
 
     /// <summary>May it shoot although nobody lets go of anything?</summary>
     protected abstract bool ReadyByItself { get; }

@@ -3,8 +3,6 @@ namespace Bravura.Game;
 /// <summary>Who holds a weapon: an enemy, or the player's tank if none is named.</summary>
 public readonly struct Shooter(EnemyTankController? enemy)
 {
-    static PlayersTankController Player => GameplayCommons.Instance.playersTankController;
-
     public EnemyTankController? Enemy => enemy;
     public bool IsPlayer => enemy == null;
     public SceneObject Hull => enemy == null ? Player.tankBase : enemy.tankBase;

@@ -23,12 +23,12 @@ static class WeaponPerks
     public static float Damage(float damage)
     {
         if (Has(PerkType.DamageUp)) damage *= DamageUpMultiplier;
-        if (Has(PerkType.Rage) && GameplayCommons.Instance.playersTankController.HPPercentage <= RageThreshold) damage *= RageMultiplier;
+        if (Has(PerkType.Rage) && Player.HPPercentage <= RageThreshold) damage *= RageMultiplier;
         return damage;
     }
 
     /// <summary>The damage of a player's shot, from a table by the weapon's level.</summary>
-    public static float Damage(float[] byLevel, WeaponTypes weapon) => Damage(byLevel[GameplayCommons.Instance.weaponsController.weaponsLevels[(int)weapon]]);
+    public static float Damage(float[] byLevel, WeaponTypes weapon) => Damage(byLevel[Gameplay.weaponsController.weaponsLevels[(int)weapon]]);
 
     /// <summary>Between two shots of the player.</summary>
     public static float Interval(float seconds) => Has(PerkType.ShootingSpeed) ? seconds * ShootingSpeedMultiplier : seconds;

@@ -25,9 +25,7 @@ public class WeaponsController
     public float lastTimeGuidedRocketExploded = -100;
     public Vector3 lastTimeGuidedRocketExplosionCoords;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
-    static bool InMatch => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel;
+    static bool InMatch => Mode == GameplayMode.SkirmishLevel;
 
     public WeaponController SelectedWeaponController => weaponsControllers[(int)selectedWeapon]!;
     public WeaponTypes SelectedWeapon => selectedWeapon;
@@ -36,8 +34,8 @@ public class WeaponsController
     public bool GuidedRocketAftershotPeriodActive => Clock.PhysicsTime - lastTimeGuidedRocketExploded <= guidedRocketExplosionCameraTieout;
 
     /// <summary>No shot leaves a tank that is dead, falls or stands still in time.</summary>
-    public bool MayShoot => !Gameplay.gamePaused && !Gameplay.playersTankController.PlayerDead && !Gameplay.levelStateController.GameplayStopped &&
-        Gameplay.playersTankController.PitfallAnimationController is not { animationInProgress: true };
+    public bool MayShoot => !Gameplay.gamePaused && !Player.PlayerDead && !Gameplay.levelStateController.GameplayStopped &&
+        Player.PitfallAnimationController is not { animationInProgress: true };
 
     /// <summary>Then letting go of the fire control shoots nothing.</summary>
     public bool SelectorOpen => Gameplay.touchesController.WeaponsMenuActive || Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On;
@@ -57,7 +55,7 @@ public class WeaponsController
     /// <summary>All that is owned in this level, loaded. Levels without upgrades have a set of their own.</summary>
     public void InitWeapons()
     {
-        bool ownSet = InMatch || GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel || Gameplay.NoUpgradesMode;
+        bool ownSet = InMatch || Mode == GameplayMode.TutorialLevel || Gameplay.NoUpgradesMode;
         weaponsLevels = ownSet ? GlobalGameStats.InitEmptyStartingWeaponsSet : Profile.WeaponsLevels;
         weaponsAmmoMax = [.. weaponsLevels.Select((level, weapon) => (float)PlayerBalance.AmmoMax[weapon][level])];
         weaponsAmmo = [.. weaponsAmmoMax];
@@ -102,13 +100,13 @@ public class WeaponsController
         SelectedWeaponController.Update(false); // it ends what it does
         if (weaponsLevels[(int)type] <= 0 || weaponsAmmo[(int)type] <= 0)
         {
-            if (playSound) SoundManager.instance.PlayNotAvailableSound();
+            if (playSound) Sound.PlayNotAvailableSound();
             return false;
         }
-        SoundManager.instance.PlayWeaponSwitchSound();
+        Sound.PlayWeaponSwitchSound();
         selectedWeapon = type;
         SelectedWeaponController.OnSelection();
-        Gameplay.playersTankController.SetTurretSprite(doBounce: true);
+        Player.SetTurretSprite(doBounce: true);
         Gameplay.gameplayUIController.UpdateWeaponSelectButtonFrame(type);
         ShowAmmo();
         return true;

@@ -35,7 +35,7 @@ public class LevelDesignTests
     {
         using var game = new HeadlessGame();
         if (int.TryParse(name, out int number)) game.StartLevel(number);
-        else game.StartLevel(mode: name == "tutorial" ? GlobalCommons.GameplayMode.TutorialLevel : GlobalCommons.GameplayMode.SurvivalLevel);
+        else game.StartLevel(mode: name == "tutorial" ? GameplayMode.TutorialLevel : GameplayMode.SurvivalLevel);
         game.Run(10);
     }
 
@@ -48,7 +48,7 @@ public class LevelDesignTests
         for (int number = 1; number <= 10; number++)
         {
             game.StartLevel(number);
-            var level = GameplayCommons.Instance;
+            var level = Gameplay;
             level.visibilityController!.RevealAllImmediate();
             level.gameplayUIController.Owner.Active = false;
             game.Run(0.2f);

@@ -14,8 +14,6 @@ public class PlaythroughTests(ITestOutputHelper output)
 
     record Try(int Run, int Level, int Number, Bot.Result Result, int Coins, int NextPrice);
 
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-
     [Fact]
     public void A_newcomer_gets_on_in_the_campaign()
     {
@@ -39,11 +37,11 @@ public class PlaythroughTests(ITestOutputHelper output)
     {
         using var game = new HeadlessGame(run);
         game.Boot();
-        Player.Money = PlayerBalance.WeaponsUpgradesCost[0][1]; // what the first lesson brings
+        Profile.Money = PlayerBalance.WeaponsUpgradesCost[0][1]; // what the first lesson brings
         for (int level = 1, number = 1; level <= levels && number <= Tries; number++)
         {
             Upgrades.Shop();
-            int money = Player.Money;
+            int money = Profile.Money;
             Dice.Seed(100 * run + 10 * number + level); // how many frames the start took must not matter
             game.StartLevel(level);
             if (filmed) game.Film(number > 1 ? null : Path.Combine(AppContext.BaseDirectory, "shots", $"level-{level}.png"), every: 2);
@@ -51,7 +49,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             if (result.IsOver) WaitForResults(game);
             else Painter.Save(Painter.Shot(), Path.Combine(AppContext.BaseDirectory, "shots", $"stuck-in-level-{level}.png"));
             game.Run(0.1f);
-            tries.Add(new(run, level, number, result, Player.Money - money, Upgrades.Cheapest().Price));
+            tries.Add(new(run, level, number, result, Profile.Money - money, Upgrades.Cheapest().Price));
             if (result.Won) (level, number) = (level + 1, 0);
         }
     }
@@ -63,13 +61,13 @@ public class PlaythroughTests(ITestOutputHelper output)
         bool isLong = float.TryParse(Environment.GetEnvironmentVariable("ENDURANCE"), out float minutes);
         using var game = new HeadlessGame();
         game.Boot();
-        Player.MaximizeProgressValues();
+        Profile.MaximizeProgressValues();
         var weapons = Enum.GetValues<WeaponTypes>().Where(weapon => !PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains((int)weapon)).ToList();
         long before = 0;
         for (int round = 1; isLong ? Clock.PhysicsTime < 60 * minutes : round <= 2 * Levels; round++)
         {
             game.StartLevel((round - 1) % LevelsContainer.LevelsCount + 1);
-            GameplayCommons.Instance.weaponsController.SelectWeapon(weapons[round % weapons.Count], playSound: false);
+            Gameplay.weaponsController.SelectWeapon(weapons[round % weapons.Count], playSound: false);
             var result = new Bot(game, Bot.Skill.Beginner, seed: round).ClearLevel(atMost: isLong ? 100 : 1);
             if (result.IsOver) WaitForResults(game);
             if (round % Levels != 0) continue;

@@ -7,8 +7,6 @@ public class AppTests : IDisposable
 {
     readonly HeadlessGame game = new();
 
-    static GlobalCommons App => GlobalCommons.Instance;
-
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -20,7 +18,7 @@ public class AppTests : IDisposable
         game.Boot(); // the first scene again, as after the player's data was deleted
         Assert.Same(app, App);
         Assert.Same(sounds, SoundManager.instance);
-        Assert.Equal(7, App.globalGameStats.Money);
+        Assert.Equal(7, Profile.Money);
         Assert.Single(Stage.All<GlobalCommons>());
     }
 
@@ -113,7 +111,7 @@ public class AppTests : IDisposable
     public void The_ad_scene_always_leads_on()
     {
         game.Boot();
-        App.globalGameStats.EnableDM = true; // even where an ad is due
+        Profile.EnableDM = true; // even where an ad is due
         App.SceneToTransferTo = TestScenes.Green;
         App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_PLAYAD);
         game.RunUntil(() => Stage.SceneName == TestScenes.Green);

@@ -97,7 +97,7 @@ public class EffectsTests
     {
         using var game = new HeadlessGame();
         game.StartLevel();
-        var messages = GameplayCommons.Instance.GameplayTextMessagesController;
+        var messages = Gameplay.GameplayTextMessagesController;
         var holder = Stage.Find("GameplayTextMessagesHolder")!;
         float[] Heights() => [.. holder.Children.Select(line => line.Need<Rect>().Position.Y)];
 
@@ -130,7 +130,7 @@ public class EffectsTests
         var camera = Camera.Main!.Owner;
         WaveExploPostProcessing.ShowEffectAt(camera.Position.X, camera.Position.Y);
         Clock.Scale = 0;
-        GameplayCommons.Instance.SetDesiredTimeScale(0);
+        Gameplay.SetDesiredTimeScale(0);
         game.Run(0.3f);
         float radius = ScreenWave.Radius;
         Assert.InRange(radius, 0.07f, 0.08f);
@@ -142,7 +142,7 @@ public class EffectsTests
         Assert.True(ScreenWave.Running);
 
         game.Load(Scenes.SCENECODE_GAMEPLAY); // in the midst of it
-        game.RunUntil(() => GameplayCommons.Instance.InitComplete);
+        game.RunUntil(() => Gameplay.InitComplete);
         Assert.False(ScreenWave.Running);
         WaveExploPostProcessing.ShowEffectAt(0, 0);
         Assert.True(ScreenWave.Running);
@@ -153,23 +153,22 @@ public class EffectsTests
     {
         using var game = new HeadlessGame();
         game.StartLevel();
-        var effects = GameplayCommons.Instance.effectsSpawner!;
         var at = Camera.Main!.Owner.Position.AtZ(0);
         int Shown()
         {
             foreach (var system in Stage.All<ParticleSystem>()) system.Clear();
-            effects.SpawnWallShards(at);
+            Effects.SpawnWallShards(at);
             return Stage.All<ParticleSystem>().Sum(system => system.Count);
         }
         Assert.True(Shown() >= 5);
         Clock.Scale = 0.05f;
         Assert.Equal(0, Shown());
-        Assert.False(effects.CreateSpawnerSpawnEffect(at));
+        Assert.False(Effects.CreateSpawnerSpawnEffect(at));
         Clock.Scale = 0.1f;
         Assert.True(Shown() >= 5);
-        Assert.True(effects.CreateSpawnerSpawnEffect(at));
-        Assert.False(effects.CreateSpawnerSpawnEffect(at + new Vector3(50, 0, 0)));
-        effects.DisableAllParticles();
+        Assert.True(Effects.CreateSpawnerSpawnEffect(at));
+        Assert.False(Effects.CreateSpawnerSpawnEffect(at + new Vector3(50, 0, 0)));
+        Effects.DisableAllParticles();
         Assert.Equal(0, Shown());
         WaveExploPostProcessing.ShowEffectAt(0, 0);
         Assert.False(ScreenWave.Running);
@@ -180,21 +179,20 @@ public class EffectsTests
     {
         using var game = new HeadlessGame();
         game.StartLevel();
-        var level = GameplayCommons.Instance;
         foreach (var system in Stage.All<ParticleSystem>()) system.Owner.Destroy();
-        var effects = level.effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.GameplayWithRain);
+        var effects = Gameplay.effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.GameplayWithRain);
         var drops = Stage.Find<ParticleSystem>("RainDropParticleSystemEffect")!;
         var fall = Stage.Find<ParticleSystem>("RainFallParticleSystemEffect")!;
         Assert.InRange(drops.Rate, 600, 999);
         Assert.Equal((int)drops.Rate / 6, fall.Rate);
 
-        level.playersTankController.tankBase.Position2D += new Vector2(3, 0);
+        Player.tankBase.Position2D += new Vector2(3, 0);
         game.Run(0.5f);
-        Assert.True(effects.WeatherSystemActive && level.isRaining && drops.Count > 0);
+        Assert.True(effects.WeatherSystemActive && Gameplay.isRaining && drops.Count > 0);
         Assert.Equal(Camera.Main!.Owner.Position.X, drops.Owner.Position.X, 0.2f);
 
         effects.StopRain();
         game.Frames(2);
-        Assert.False(level.isRaining || drops.IsAlive() || fall.IsAlive());
+        Assert.False(Gameplay.isRaining || drops.IsAlive() || fall.IsAlive());
     }
 }

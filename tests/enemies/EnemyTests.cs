@@ -12,9 +12,7 @@ public sealed class EnemyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static PlayersTankController Player => Level.playersTankController;
-    static List<EnemyTankController> Enemies => Level.enemiesTracker.enemyControllers;
+    static List<EnemyTankController> Enemies => Gameplay.enemiesTracker.enemyControllers;
 
     /// <summary>Starts a level in which the player's tank takes any number of hits.</summary>
     void Start(params string[] rows)
@@ -42,7 +40,7 @@ public sealed class EnemyTests : IDisposable
     public void The_farther_the_player_has_come_the_better_they_see_and_drive(int level, float sight, float hurry, float kamikaze)
     {
         Start("99999999999999999", "90000000000000009", "90000000000000049", "90000000000000009", "99999999999999999");
-        GlobalCommons.Instance.SelectedLevel = level;
+        App.SelectedLevel = level;
         foreach (var (weapon, speed) in new[] { (machinegun, hurry), (suicide, kamikaze) })
         {
             var enemy = Spawn(weapon, 6, 2);
@@ -165,7 +163,7 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(destroyed + 1, Destroyed());
         Assert.True(Player.HPPercentage < 1);
 
-        static int Destroyed() => GlobalCommons.Instance.globalGameStats.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed);
+        static int Destroyed() => Profile.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed);
     }
 
     [Fact]
@@ -190,21 +188,21 @@ public sealed class EnemyTests : IDisposable
     {
         Start("999999999", "940000009", "999999999");
         var (wounded, whole) = (Spawn(machinegun, 4, 1), Spawn(machinegun, 6, 1));
-        int bonuses = Level.enemiesTracker.bonuses.Count;
+        int bonuses = Gameplay.enemiesTracker.bonuses.Count;
         wounded.ApplyDamage(wounded.HpMax * 0.9f, DamageTypes.bulletDamage); // the fall alone kills it
         Assert.True(wounded.ProcessPitfall() && whole.ProcessPitfall());
         Assert.False(wounded.ProcessPitfall() || whole.ProcessPitfall());
         whole.ApplyDamage(whole.HpMax, DamageTypes.bulletDamage); // too late
         game.Run(0.7f);
         Assert.False(wounded.IsAlive() || whole.IsAlive());
-        Assert.Equal((0, bonuses), (Enemies.Count, Level.enemiesTracker.bonuses.Count));
+        Assert.Equal((0, bonuses), (Enemies.Count, Gameplay.enemiesTracker.bonuses.Count));
     }
 
     [Fact]
     public void A_spawner_keeps_four_tanks_in_play_and_drops_the_coins_of_those_it_never_sent()
     {
         Start("9999999999", "9000000009", "9000h00009", "9000000009", "9999999999", "9400000009", "9999999999");
-        var spawner = Level.enemiesTracker.enemySpawners[0];
+        var spawner = Gameplay.enemiesTracker.enemySpawners[0];
         game.Run(0.5f);
         Assert.Equal(3, Enemies.Count);
         game.Run(8);
@@ -213,7 +211,7 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(4, Enemies.Count);
 
         spawner.ApplyDamage(spawner.HpMax, DamageTypes.bulletDamage);
-        Assert.Equal(Coins(MoneyLootCounter.GetSpawnerMoneyLoot()) + 2 * Coins(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false)), Level.enemiesTracker.bonuses.Count);
+        Assert.Equal(Coins(MoneyLootCounter.GetSpawnerMoneyLoot()) + 2 * Coins(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false)), Gameplay.enemiesTracker.bonuses.Count);
 
         static int Coins(int money) => BonusesSpawner.SplitMoney(money, atLeast: 3) is var (platinum, golden, bronze) ? platinum + golden + bronze : 0;
     }
@@ -242,8 +240,8 @@ public sealed class EnemyTests : IDisposable
     public void Spawners_send_more_as_the_campaign_goes_on(GameplayMode mode, int level, int spawnerLevel, int least, int most)
     {
         game.Boot();
-        GlobalCommons.Instance.globalGameStats.WeaponsLevels[(int)shotgun] = 1;
-        (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) = (mode, level);
+        Profile.WeaponsLevels[(int)shotgun] = 1;
+        (App.gameplayMode, App.SelectedLevel) = (mode, level);
         var spawner = new EnemySpawnerController();
         spawner.InitializeSpawner(spawnerLevel);
         Assert.InRange(spawner.EnemiesToSpawn.Count, least, most);

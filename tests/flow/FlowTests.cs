@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Tests;
 
@@ -8,15 +7,13 @@ public sealed class FlowTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static LevelStateController State => Level.levelStateController;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+    static LevelStateController State => Gameplay.levelStateController;
 
     /// <summary>A level with one tower behind a wall. It can be won.</summary>
     void Start()
     {
         game.StartLevel("9999999", "9400900", "900099u", "9999999");
-        Level.levelGoalTransform = null;
+        Gameplay.levelGoalTransform = null;
     }
 
     /// <summary>Seconds until the results are shown.</summary>
@@ -34,10 +31,10 @@ public sealed class FlowTests : IDisposable
         game.Run(4);
         Assert.False(State.levelCompletionPending); // a tower is left
 
-        Level.enemiesTracker.enemyControllers.Clear();
+        Gameplay.enemiesTracker.enemyControllers.Clear();
         BonusesSpawner.SpawnCoinsBonus(new(4, 2, 0), 5, increaseCoinCount: false);
         game.Frames(2);
-        foreach (var coin in Level.enemiesTracker.bonuses) coin.Enabled = false; // it does not fly to the player
+        foreach (var coin in Gameplay.enemiesTracker.bonuses) coin.Enabled = false; // it does not fly to the player
         game.Run(4);
         Assert.True(State.levelCompletionPending);
         Assert.False(State.GameplayStopped);
@@ -48,10 +45,10 @@ public sealed class FlowTests : IDisposable
     public void Results_leave_time_for_an_objective_that_was_reached(int coins, float seconds)
     {
         Start();
-        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.CoinsCollected, coins);
-        Level.enemiesTracker.enemyControllers.Clear();
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.CoinsCollected, coins);
+        Gameplay.enemiesTracker.enemyControllers.Clear();
         Assert.Equal(seconds, UntilResults(), 0.06f);
-        Assert.Equal(coins / 30, Player.LittleTargetsTracker.CurrentTargetIndex);
+        Assert.Equal(coins / 30, Profile.LittleTargetsTracker.CurrentTargetIndex);
     }
 
     [Fact]
@@ -61,7 +58,7 @@ public sealed class FlowTests : IDisposable
         const double days = 2 * 24 * 60 * 60;
         (Clock.ExactTime, Clock.ExactUnscaledTime, Clock.ExactPhysicsTime) = (days, days, days);
         Start();
-        Level.enemiesTracker.enemyControllers.Clear();
+        Gameplay.enemiesTracker.enemyControllers.Clear();
         Assert.Equal(1.75f, UntilResults(), 0.1f);
     }
 
@@ -70,7 +67,7 @@ public sealed class FlowTests : IDisposable
     {
         Start();
         State.currentGameStats.PickupMoney(300, showUIText: false);
-        Level.enemiesTracker.enemyControllers.Clear();
+        Gameplay.enemiesTracker.enemyControllers.Clear();
         UntilResults();
         var shown = Stage.First<LevelResultsController>()!.Owner.Need<Label>("EarningsText");
         game.Frames(1);
@@ -80,7 +77,7 @@ public sealed class FlowTests : IDisposable
 
         GameLoop.Reset(keepFiles: true); // no farewell
         game.Boot();
-        Assert.Equal((1, 300), (Player.LevelsCompleted, Player.Money));
+        Assert.Equal((1, 300), (Profile.LevelsCompleted, Profile.Money));
     }
 
     /// <summary>Several levels in a row, won or lost, from an indicator of 0.</summary>
@@ -93,18 +90,18 @@ public sealed class FlowTests : IDisposable
     public void The_difficulty_follows_the_player(int levelsCompleted, bool won, bool bought, string indicators)
     {
         Start();
-        (Player.LevelsCompleted, Player.isPayingPlayer, Player.LastPurchaseTimestamp) = (levelsCompleted, bought, Clock.Now);
-        if (!won) Level.playersTankController.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
+        (Profile.LevelsCompleted, Profile.isPayingPlayer, Profile.LastPurchaseTimestamp) = (levelsCompleted, bought, Clock.Now);
+        if (!won) Player.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
         ProgressIndicatorHelper.ModifyProgressIndicator();
-        Assert.Equal(0, Player.ProgressIndicator); // too short to count
+        Assert.Equal(0, Profile.ProgressIndicator); // too short to count
 
-        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.TanksDestroyed);
-        Player.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, 8);
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.TanksDestroyed);
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, 8);
         var moves = new List<int>();
         for (int i = 0; i < 4; i++)
         {
             ProgressIndicatorHelper.ModifyProgressIndicator();
-            moves.Add(Player.ProgressIndicator);
+            moves.Add(Profile.ProgressIndicator);
         }
         Assert.Equal(indicators, string.Join(" ", moves));
     }
@@ -113,11 +110,11 @@ public sealed class FlowTests : IDisposable
     public void A_level_won_before_stays_as_hard_as_it_was()
     {
         Start();
-        (Player.ProgressIndicator, Player.CompletedLevelsProgressIndicators) = (100, [0, -10]);
+        (Profile.ProgressIndicator, Profile.CompletedLevelsProgressIndicators) = (100, [0, -10]);
         Assert.Equal(0.5f, ProgressIndicatorHelper.GetDamageMultiplier());
-        GlobalCommons.Instance.SelectedLevel = 2;
+        App.SelectedLevel = 2;
         Assert.Equal(5, ProgressIndicatorHelper.GetDamageMultiplier());
-        Player.ProgressIndicator = -100;
+        Profile.ProgressIndicator = -100;
         Assert.Equal(0.06f, ProgressIndicatorHelper.GetDamageMultiplier());
     }
 
@@ -125,13 +122,13 @@ public sealed class FlowTests : IDisposable
     public void The_display_comes_in_piece_by_piece_and_the_selector_stops_the_time()
     {
         Start();
-        var display = Level.gameplayUIController;
-        var bottom = Level.canvas.Owner.Need("BottomUIItems");
+        var display = Gameplay.gameplayUIController;
+        var bottom = Gameplay.canvas.Owner.Need("BottomUIItems");
         var seen = new List<float>();
         foreach (var isIn in (Func<bool>[])[() => display.WeaponSelectButton.Enabled, () => display.BinocularsButton.Enabled, () => bottom.Active])
         {
             game.RunUntil(isIn);
-            seen.Add(Clock.PhysicsTime - Level.playerActivationTime);
+            seen.Add(Clock.PhysicsTime - Gameplay.playerActivationTime);
         }
         Assert.Equal([0.25f, 0.5f, 0.75f], seen.Select(time => MathF.Round(time * 20) / 20));
         game.Run(0.5f);
@@ -139,8 +136,8 @@ public sealed class FlowTests : IDisposable
         game.Tap(display.weapponsButtonScreenPosition);
         game.Frames(2);
         Assert.Equal(0, Clock.Scale);
-        Level.TogglePause();
-        Level.weaponSwitchController.FadeOut();
+        Gameplay.TogglePause();
+        Gameplay.weaponSwitchController.FadeOut();
         game.Run(1);
         Assert.Equal(0, Clock.Scale);
         game.Click("ResumeButton");
@@ -148,23 +145,23 @@ public sealed class FlowTests : IDisposable
         Assert.Equal(1, Clock.Scale);
 
         // It stays open until a weapon that can shoot is chosen.
-        Player.WeaponsLevels[(int)WeaponTypes.cannon] = 1;
-        Level.weaponsController.InitWeapons();
-        Level.weaponSwitchController.ReinitCovers();
+        Profile.WeaponsLevels[(int)WeaponTypes.cannon] = 1;
+        Gameplay.weaponsController.InitWeapons();
+        Gameplay.weaponSwitchController.ReinitCovers();
         game.Tap(display.weapponsButtonScreenPosition);
         game.Run(0.3f);
         game.Click("HomingRocketsButton");
-        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Level.weaponSwitchController.CurrentState);
+        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Gameplay.weaponSwitchController.CurrentState);
         game.Click("CannonButton");
-        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.Off, Level.weaponSwitchController.CurrentState);
-        Assert.Equal(WeaponTypes.cannon, Level.weaponsController.selectedWeapon);
+        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.Off, Gameplay.weaponSwitchController.CurrentState);
+        Assert.Equal(WeaponTypes.cannon, Gameplay.weaponsController.selectedWeapon);
     }
 
     [Fact]
     public void Of_two_buttons_pressed_at_once_in_the_pause_menu_the_first_counts()
     {
         Start();
-        Level.TogglePause();
+        Gameplay.TogglePause();
         game.Run(0.3f);
         foreach (bool down in (bool[])[true, false])
         {
@@ -181,10 +178,10 @@ public sealed class FlowTests : IDisposable
     public void Bars_have_ten_segments(float share, int ammo, int hitPoints)
     {
         Start();
-        Level.gameplayUIController.UpdatePlayerAmmo(share);
-        Level.gameplayUIController.UpdatePlayerHP(share);
+        Gameplay.gameplayUIController.UpdatePlayerAmmo(share);
+        Gameplay.gameplayUIController.UpdatePlayerHP(share);
         Assert.Equal((ammo, hitPoints), (Lit("PlayerAmmoBar"), Lit("PlayerHPBar")));
 
-        static int Lit(string bar) => Level.canvas.Owner.Need($"{bar}BG").Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
+        static int Lit(string bar) => Gameplay.canvas.Owner.Need($"{bar}BG").Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
     }
 }

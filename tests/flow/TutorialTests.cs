@@ -11,9 +11,7 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static Vector2 Tank => Level.playersTankController.tankBase.Position2D;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
+    static Vector2 Tank => Player.tankBase.Position2D;
 
     /// <summary>Gates, barrels and spawners in the order in which a player meets them, by column and row.</summary>
     static readonly Vector2[] theWay = [new(8, 4), new(20, 4), new(23, 4), new(24, 3), new(25, 4), new(24, 5), new(24, 9), new(24, 23), new(13, 17), new(3, 16), new(3, 21)];
@@ -25,21 +23,21 @@ public sealed class TutorialTests : IDisposable
     {
         Device.HasKeyboard = scheme == Scheme.MouseAndKeys;
         game.Boot();
-        (Player.UseStaticControls, Player.UseSimpleControls) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
+        (Profile.UseStaticControls, Profile.UseSimpleControls) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
         game.StartLevel(mode: GameplayMode.TutorialLevel);
         PlayThrough(game, scheme);
-        Assert.Equal(WeaponTypes.triple, Level.weaponsController.selectedWeapon);
+        Assert.Equal(WeaponTypes.triple, Gameplay.weaponsController.selectedWeapon);
         game.Run(0.1f);
-        Assert.True(Player.TutorialCompleted);
-        Assert.True(Player.Money >= PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1]);
+        Assert.True(Profile.TutorialCompleted);
+        Assert.True(Profile.Money >= PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1]);
     }
 
     /// <summary>Until the results are shown.</summary>
     internal static void PlayThrough(HeadlessGame game, Scheme scheme)
     {
-        for (int frame = 0; !Level.levelStateController.GameplayStopped; frame++)
+        for (int frame = 0; !Gameplay.levelStateController.GameplayStopped; frame++)
         {
-            Assert.True(frame < 60 * 200, $"Stuck at {Tank / GRID_SIZE} on the way to {NextTarget()?.Path} {NextTarget()?.Position2D / GRID_SIZE}, {Level.enemiesTracker.enemyControllers.Count} enemies left");
+            Assert.True(frame < 60 * 200, $"Stuck at {Tank / GRID_SIZE} on the way to {NextTarget()?.Path} {NextTarget()?.Position2D / GRID_SIZE}, {Gameplay.enemiesTracker.enemyControllers.Count} enemies left");
             Play(scheme, frame);
             game.Frames(1);
         }
@@ -48,7 +46,7 @@ public sealed class TutorialTests : IDisposable
 
     static SceneObject? NextTarget()
     {
-        var tracker = Level.enemiesTracker;
+        var tracker = Gameplay.enemiesTracker;
         var foes = tracker.enemyControllers.Select(it => it.tankBase).OrderBy(it => Vector2.Distance(it.Position2D, Tank)).ToList();
         if (foes.Find(CanBeShot) is { } foe) return foe;
         var things = tracker.destructableObstacles.Select(it => it.Owner).Concat(tracker.enemySpawners.Select(it => it.Owner)).Where(it => it.IsAlive()).ToList();
@@ -61,9 +59,9 @@ public sealed class TutorialTests : IDisposable
     {
         var target = NextTarget();
         Vector2? shoot = null, drive = null;
-        if (!Level.tutorialController!.ShootingEnabled) drive = new Vector2(4, frame / 60 % 2 == 0 ? 6 : 3) * GRID_SIZE; // the first lesson
+        if (!Gameplay.tutorialController!.ShootingEnabled) drive = new Vector2(4, frame / 60 % 2 == 0 ? 6 : 3) * GRID_SIZE; // the first lesson
         else if (target != null && CanBeShot(target)) shoot = target.Position2D;
-        else if (target != null) drive = Level.PathController.GetPath(Tank.AtZ(0), target.Position, true, true, false, 1000, false)?[0];
+        else if (target != null) drive = Gameplay.PathController.GetPath(Tank.AtZ(0), target.Position, true, true, false, 1000, false)?[0];
 
         switch (scheme)
         {
@@ -77,8 +75,8 @@ public sealed class TutorialTests : IDisposable
                 if ((shoot ?? drive) is { } point) Controls.SetTouch(1, Camera.Main!.WorldToScreen(point.AtZ(0)), down);
                 break;
             default:
-                Push(1, Level.touchesController.moveTouchController!, new(0.15f, 0.35f), drive);
-                Push(2, Level.touchesController.shootTouchController!, new(0.85f, 0.35f), shoot);
+                Push(1, Gameplay.touchesController.moveTouchController!, new(0.15f, 0.35f), drive);
+                Push(2, Gameplay.touchesController.shootTouchController!, new(0.85f, 0.35f), shoot);
                 break;
         }
     }
@@ -88,6 +86,6 @@ public sealed class TutorialTests : IDisposable
     {
         var center = (stick as StationeryAnalogTouchController)?.Center ?? place * Screen.Size;
         bool held = stick.TouchID == thumb;
-        Controls.SetTouch(thumb, center + (held && towards is { } point ? (point - Tank).Unit() * GlobalCommons.Instance.AnalogMax : default), towards != null);
+        Controls.SetTouch(thumb, center + (held && towards is { } point ? (point - Tank).Unit() * App.AnalogMax : default), towards != null);
     }
 }

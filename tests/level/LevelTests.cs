@@ -8,13 +8,12 @@ public sealed class LevelTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static MeshRenderer Ground => Level.TileMaps[0].Get<MeshRenderer>()!;
+    static MeshRenderer Ground => Gameplay.TileMaps[0].Get<MeshRenderer>()!;
 
     /// <summary>Upper left corners of the tiles that the ground shows, in pixels of the season's sheet, by column and row from the bottom.</summary>
     static Dictionary<(int, int), Vector2> Tiles()
     {
-        Level.visibilityController!.RevealAllImmediate(); // only what has been seen is drawn
+        Gameplay.visibilityController!.RevealAllImmediate(); // only what has been seen is drawn
         var tiles = new Dictionary<(int, int), Vector2>();
         var mesh = Ground.Mesh;
         for (int i = 0; i < mesh.Points.Count; i += 4)
@@ -36,12 +35,12 @@ public sealed class LevelTests : IDisposable
     {
         game.StartLevel(untilBuilt: false);
         while (!Ground.Enabled) game.Frames(1);
-        Assert.InRange(Level.TimeSinceLevelInitializedLoad, 1.35f, 1.37f);
-        game.RunUntil(() => Level.LevelFullyInitialized);
+        Assert.InRange(Gameplay.TimeSinceLevelInitializedLoad, 1.35f, 1.37f);
+        game.RunUntil(() => Gameplay.LevelFullyInitialized);
 
         string[] rows = ["fffff999999999999", "f9999E0700c1d60D9", "9E000000000e00009", "90040000100e00509", "9C000000000e00009", "f9999C0060a1b70B9", "fffff999999999999"];
-        Assert.Equal(rows, Level.currentLevel);
-        Assert.Equal(new Vector2(3, 3) * GRID_SIZE, Level.playersTankController.Owner.Position2D);
+        Assert.Equal(rows, Gameplay.currentLevel);
+        Assert.Equal(new Vector2(3, 3) * GRID_SIZE, Player.Owner.Position2D);
         var tiles = Tiles();
         var walls = new Dictionary<char, Vector2[]>
         {
@@ -104,8 +103,8 @@ public sealed class LevelTests : IDisposable
     {
         game.StartLevel("999999", "911119", "941119", "999999");
         var before = Tiles();
-        Level.ProcessLevelItemChange(3, 1, '0'); // from the top
-        Assert.Equal(["999999", "941119", "911019", "999999"], Level.currentLevel);
+        Gameplay.ProcessLevelItemChange(3, 1, '0'); // from the top
+        Assert.Equal(["999999", "941119", "911019", "999999"], Gameplay.currentLevel);
         Assert.Equal((3, 2), Tiles().Except(before).Single().Key);
     }
 
@@ -122,7 +121,7 @@ public sealed class LevelTests : IDisposable
             game.Frames(1);
             return count;
         }));
-        float[] distances = [.. Stage.All<DestructableObstacleController>().Select(barrel => Vector2.Distance(barrel.Owner.Position2D, Level.playersTankController.Owner.Position2D))];
+        float[] distances = [.. Stage.All<DestructableObstacleController>().Select(barrel => Vector2.Distance(barrel.Owner.Position2D, Player.Owner.Position2D))];
         Assert.Equal(distances.Order(), distances);
     }
 
@@ -150,43 +149,43 @@ public sealed class LevelTests : IDisposable
     {
         var gate = new EditorItemMetadata(7) { coords = new(2, 1), itemChar = '\u009E' };
         StartForeignLevel(["9999", "9009", "94\u009E9", "9999"], new(3) { coords = new(2, 2) }, gate);
-        game.RunUntil(() => Level.LevelFullyInitialized);
-        Assert.Same(gate, Assert.Single(Level.ComponentWithMetadataItems).metadata);
+        game.RunUntil(() => Gameplay.LevelFullyInitialized);
+        Assert.Same(gate, Assert.Single(Gameplay.ComponentWithMetadataItems).metadata);
     }
 
     [Fact]
     public void A_pause_stands_still_at_once_and_ends_within_a_quarter_of_a_second()
     {
         game.StartLevel("99999", "90409", "99999");
-        Level.TogglePause();
+        Gameplay.TogglePause();
         game.Frames(1);
         Assert.Equal(0, Clock.Scale);
-        Level.TogglePause();
+        Gameplay.TogglePause();
         game.Frames(14);
         Assert.InRange(Clock.Scale, 0.9f, 0.95f);
         game.Frames(1);
         Assert.Equal(1, Clock.Scale);
 
         GameLoop.TellFocused(false);
-        Assert.True(Level.GamePaused);
+        Assert.True(Gameplay.GamePaused);
     }
 
     [Fact]
     public void Bullet_time_halves_the_speed_for_a_while_also_after_a_great_blow()
     {
         game.StartLevel("99999", "90409", "99999");
-        GlobalCommons.Instance.RemoteConfigReader.SettingsProfile.effects_hitstop = true;
-        Assert.True(Level.ActivateBulletTime());
-        Assert.False(Level.ActivateBulletTime());
+        App.RemoteConfigReader.SettingsProfile.effects_hitstop = true;
+        Assert.True(Gameplay.ActivateBulletTime());
+        Assert.False(Gameplay.ActivateBulletTime());
         game.Frames(1);
         Assert.Equal(0.5f, Clock.Scale);
-        Level.ProcessHitStopEffect();
+        Gameplay.ProcessHitStopEffect();
         Assert.Equal(0, Clock.Scale);
         game.Run(0.2f);
         Assert.Equal(0.5f, Clock.Scale);
         game.Run(8);
         Assert.Equal(1, Clock.Scale);
-        Assert.InRange(Level.GetBulletTimeReadinessFactor(), 0.05f, 0.1f);
+        Assert.InRange(Gameplay.GetBulletTimeReadinessFactor(), 0.05f, 0.1f);
     }
 
     [Fact]
@@ -215,13 +214,13 @@ public sealed class LevelTests : IDisposable
             for (int i = 0; i < 12; i++)
             {
                 game.StartLevel();
-                if (Level.effectsSpawner!.WeatherSystemActive) continue; // then there is none: the storm would give it away
-                string cells = string.Concat(Level.currentLevel);
+                if (Effects.WeatherSystemActive) continue; // then there is none: the storm would give it away
+                string cells = string.Concat(Gameplay.currentLevel);
                 Assert.Equal(1, cells.Count(EditorCharsHolder.IndestructableWallCrackedChar));
                 Assert.InRange(cells.Count(EditorCharsHolder.SpecialPrizeCrateChar), 3, 4);
-                int row = Level.currentLevel.FindIndex(cells => cells.Contains(EditorCharsHolder.ControlledGatesChar));
-                var gate = new Vector2(Level.currentLevel[row].IndexOf(EditorCharsHolder.ControlledGatesChar), row);
-                Assert.Equal(gate * GRID_SIZE, Assert.Single(Level.ComponentWithMetadataItems).Owner.Position2D);
+                int row = Gameplay.currentLevel.FindIndex(cells => cells.Contains(EditorCharsHolder.ControlledGatesChar));
+                var gate = new Vector2(Gameplay.currentLevel[row].IndexOf(EditorCharsHolder.ControlledGatesChar), row);
+                Assert.Equal(gate * GRID_SIZE, Assert.Single(Gameplay.ComponentWithMetadataItems).Owner.Position2D);
                 sides.Add(gate);
             }
             Assert.True(sides.Count >= 3, "The room lies on any side");
@@ -240,7 +239,7 @@ public sealed class LevelTests : IDisposable
         var cover = new SceneObject("PauseItems") { new Rect("all") };
         foreach (var part in (string[])["LoadingImage", "TankmanImage"]) cover.Add(new SceneObject(part) { new Rect(), new Picture() });
         cover.Add(new SceneObject("TipText") { new Rect(), new Label() });
-        GlobalCommons.Instance.PauseItemsGO = cover;
+        App.PauseItemsGO = cover;
         game.StartLevel(untilBuilt: false);
         game.Run(0.3f);
         float Alpha(string part) => Stage.Find(part)!.Need<Widget>().Alpha;
@@ -267,10 +266,10 @@ public sealed class LevelTests : IDisposable
         game.StartLevel();
         game.Run(1);
         game.Press(Key.Escape);
-        Assert.True(GameplayCommons.Instance.GamePaused);
+        Assert.True(Gameplay.GamePaused);
         game.Run(0.5f);
         game.Press(Key.Escape);
-        Assert.False(GameplayCommons.Instance.GamePaused);
+        Assert.False(Gameplay.GamePaused);
     }
 
     [Theory]

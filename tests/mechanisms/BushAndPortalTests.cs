@@ -8,16 +8,15 @@ public sealed class BushAndPortalTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static SceneObject Hull => Level.playersTankController.tankBase;
+    static SceneObject Hull => Player.tankBase;
     static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
 
     /// <summary>Its own bushes only.</summary>
     void Start(params string[] rows)
     {
         game.StartLevel(rows);
-        Level.isRaining = false;
-        foreach (var bush in Level.enemiesTracker.bushes.ToArray())
+        Gameplay.isRaining = false;
+        foreach (var bush in Gameplay.enemiesTracker.bushes.ToArray())
             if (rows[^(int)MathF.Round(bush.Owner.Position.Y / GRID_SIZE + 1)][(int)MathF.Round(bush.Owner.Position.X / GRID_SIZE)] != 'I') bush.DestroyBush(fromFire: false);
     }
 
@@ -25,12 +24,12 @@ public sealed class BushAndPortalTests : IDisposable
     public void Fire_runs_along_a_row_of_bushes_and_over_no_corner()
     {
         Start("99999999", "94000I09", "90IIII09", "90000009", "9IIIII09", "99999999");
-        Level.enemiesTracker.bushes.Find(bush => Vector2.Distance(bush.Owner.Position2D, Cell(2, 3)) < 0.1f)!.DestroyBush(fromFire: true);
+        Gameplay.enemiesTracker.bushes.Find(bush => Vector2.Distance(bush.Owner.Position2D, Cell(2, 3)) < 0.1f)!.DestroyBush(fromFire: true);
         game.Run(0.3f);
-        Assert.Equal(9, Level.enemiesTracker.bushes.Count);
+        Assert.Equal(9, Gameplay.enemiesTracker.bushes.Count);
         game.Run(4);
-        Assert.All(Level.enemiesTracker.bushes, bush => Assert.Equal(GRID_SIZE, bush.Owner.Position.Y, 0.01f));
-        Assert.Equal(5, Level.enemiesTracker.bushes.Count);
+        Assert.All(Gameplay.enemiesTracker.bushes, bush => Assert.Equal(GRID_SIZE, bush.Owner.Position.Y, 0.01f));
+        Assert.Equal(5, Gameplay.enemiesTracker.bushes.Count);
     }
 
     [Fact]

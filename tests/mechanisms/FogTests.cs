@@ -8,8 +8,7 @@ public sealed class FogTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static VisibilityController Fog => Level.visibilityController!;
+    static VisibilityController Fog => Gameplay.visibilityController!;
     static bool Covered(int column, int row) => Fog.IsPointCovered(new IntVector2(column, row).Position);
 
     [Fact]
@@ -19,11 +18,11 @@ public sealed class FogTests : IDisposable
         game.Frames(3);
         Assert.Equal("_____......", Row(1));
         Assert.NotNull(Fog.FindCoverAtPoint(new IntVector2(7, 1).Position.XY()));
-        Level.enemiesTracker.destructableObstacles[0].ApplyDamage(100, DamageTypes.bulletDamage);
+        Gameplay.enemiesTracker.destructableObstacles[0].ApplyDamage(100, DamageTypes.bulletDamage);
         game.Frames(4);
         Assert.Equal("________...", Row(1));
 
-        var hull = Level.playersTankController.tankBase;
+        var hull = Player.tankBase;
         hull.Position2D = new(8 * GRID_SIZE - 7.1f, GRID_SIZE);
         game.Frames(4);
         Assert.True(Covered(8, 1));
@@ -41,7 +40,7 @@ public sealed class FogTests : IDisposable
     }
 
     /// <summary>Points are covered cells.</summary>
-    static string Row(int row) => string.Concat(Enumerable.Range(0, Level.currentLevel[row].Length).Select(column => Covered(column, row) ? '.' : '_'));
+    static string Row(int row) => string.Concat(Enumerable.Range(0, Gameplay.currentLevel[row].Length).Select(column => Covered(column, row) ? '.' : '_'));
 
     [Fact]
     public void The_whole_level_reveals_itself_by_and_by()

@@ -8,12 +8,11 @@ public sealed class ObstacleTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static Vector2 Hull => Level.playersTankController.tankBase.Position2D;
+    static Vector2 Hull => Player.tankBase.Position2D;
 
     /// <summary>What stands on a cell, counted from the lower left corner.</summary>
     static DestructableObstacleController? At(int column, int row) =>
-        Level.enemiesTracker.destructableObstacles.Find(it => Vector2.Distance(it.Owner.Position2D, new Vector2(column, row) * GRID_SIZE) < 0.5f);
+        Gameplay.enemiesTracker.destructableObstacles.Find(it => Vector2.Distance(it.Owner.Position2D, new Vector2(column, row) * GRID_SIZE) < 0.5f);
 
     [Theory]
     [InlineData('1', 10, true)]
@@ -27,12 +26,12 @@ public sealed class ObstacleTests : IDisposable
         game.StartLevel("99999", "90" + wall + "49", "99999");
         var it = At(2, 1)!;
         Assert.False(it.Get<SpriteRenderer>()!.Enabled); // the ground's mesh shows it
-        bool WayThrough() => Level.PathController.GetPath(Hull.AtZ(0), new Vector2(GRID_SIZE).AtZ(0), false, false, false, 100, false) != null;
+        bool WayThrough() => Gameplay.PathController.GetPath(Hull.AtZ(0), new Vector2(GRID_SIZE).AtZ(0), false, false, false, 100, false) != null;
         Assert.False(WayThrough());
         it.ApplyDamage(hitPoints - 0.5f, DamageTypes.bulletDamage);
-        Assert.Equal("90" + wall + "49", Level.currentLevel[1]);
+        Assert.Equal("90" + wall + "49", Gameplay.currentLevel[1]);
         it.ApplyDamage(0.5f, DamageTypes.bulletDamage);
-        Assert.Equal("90049", Level.currentLevel[1]);
+        Assert.Equal("90049", Gameplay.currentLevel[1]);
         Assert.False(it.IsAlive());
         Assert.Equal(opensWay, WayThrough());
         Assert.Null(Physics.OverlapPoint(new Vector2(2, 1) * GRID_SIZE, LayerMasks.allObstacleTypesLayerMask));
@@ -56,7 +55,7 @@ public sealed class ObstacleTests : IDisposable
     {
         game.StartLevel("9999999", "90e0ee9", "9eeee09", "94000e9", "9999999");
         At(1, 2)!.ApplyDamage(10, DamageTypes.bulletDamage);
-        Assert.Equal(["9999999", "94000e9", "9000009", "9000009", "9999999"], Level.currentLevel);
+        Assert.Equal(["9999999", "94000e9", "9000009", "9000009", "9999999"], Gameplay.currentLevel);
     }
 
     [Fact]
@@ -102,7 +101,7 @@ public sealed class ObstacleTests : IDisposable
         game.Run(0.6f);
         Assert.True(At(7, 2)!.ObjectOnFireProcessor.IsOnFire);
         game.Run(8);
-        Assert.Equal(["9999999999", "90000┐0009", "9000000009", "9000000009", "9400000009", "9999999999"], Level.currentLevel);
+        Assert.Equal(["9999999999", "90000┐0009", "9000000009", "9000000009", "9400000009", "9999999999"], Gameplay.currentLevel);
         Assert.False(At(5, 1)!.ObjectOnFireProcessor.IsOnFire);
     }
 
@@ -110,13 +109,13 @@ public sealed class ObstacleTests : IDisposable
     public void What_falls_into_a_pit_is_gone_but_the_tank_returns()
     {
         game.StartLevel("99999", "94079", "99999");
-        var (crate, tank) = (At(3, 1)!, Level.playersTankController);
+        var (crate, tank) = (At(3, 1)!, Player);
         Assert.True(crate.ProcessPitfall());
         Assert.False(crate.ProcessPitfall());
         Assert.True(tank.ProcessPitfall());
         game.Run(0.6f);
         Assert.False(crate.IsAlive());
-        Assert.DoesNotContain(crate, Level.enemiesTracker.destructableObstacles);
+        Assert.DoesNotContain(crate, Gameplay.enemiesTracker.destructableObstacles);
         Assert.Equal(0, tank.tankBase.Scale, 0.01f);
         Assert.False(tank.ProcessPitfall());
         game.Run(1.5f);

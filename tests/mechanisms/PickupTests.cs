@@ -11,9 +11,7 @@ public sealed class PickupTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static PlayersTankController Tank => Level.playersTankController;
-    static int Money => Level.levelStateController.currentGameStats!.MoneyCollected;
+    static int Money => Gameplay.levelStateController.currentGameStats!.MoneyCollected;
     static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
 
     [Theory]
@@ -30,23 +28,23 @@ public sealed class PickupTests : IDisposable
         game.StartLevel("99999999999", "94010000009", "90010000009", "90010000009", "99999999999");
         BonusesSpawner.SpawnCoinsBonus(Cell(2, 2).AtZ(0), 95, increaseCoinCount: false);
         BonusesSpawner.SpawnCoinsBonus(Cell(4, 3).AtZ(0), 3, increaseCoinCount: false); // behind the wall
-        Assert.Equal([platinumCoinBonus, goldenCoinBonus, goldenCoinBonus, bronzeCoinBonus, bronzeCoinBonus], Level.enemiesTracker.bonuses.Select(it => it.bonusType));
+        Assert.Equal([platinumCoinBonus, goldenCoinBonus, goldenCoinBonus, bronzeCoinBonus, bronzeCoinBonus], Gameplay.enemiesTracker.bonuses.Select(it => it.bonusType));
         game.Run(0.1f);
-        Assert.True(Level.enemiesTracker.bonuses.Select(it => it.Owner.Position2D).Distinct().Count() == 5);
+        Assert.True(Gameplay.enemiesTracker.bonuses.Select(it => it.Owner.Position2D).Distinct().Count() == 5);
         game.Run(2);
         Assert.Equal(95, Money);
-        Assert.Single(Level.enemiesTracker.bonuses);
+        Assert.Single(Gameplay.enemiesTracker.bonuses);
     }
 
     [Fact]
     public void After_victory_coins_come_home_through_walls()
     {
         game.StartLevel("99999999999", "94010010009", "90010010009", "90010010009", "99999999999");
-        Level.objectPools.InitializeCoin(Cell(9, 1).AtZ(0), platinumCoinBonus);
+        Gameplay.objectPools.InitializeCoin(Cell(9, 1).AtZ(0), platinumCoinBonus);
         game.Run(2); // until it lies still
-        var coin = Level.enemiesTracker.bonuses.Single().Owner;
+        var coin = Gameplay.enemiesTracker.bonuses.Single().Owner;
         float before = coin.Position2D.X, farthest = before;
-        Level.levelGoalTransform = null; // won
+        Gameplay.levelGoalTransform = null; // won
         for (int i = 0; i < 20; i++)
         {
             game.Frames(1);
@@ -62,11 +60,11 @@ public sealed class PickupTests : IDisposable
         game.StartLevel(hall);
         for (int round = 1; round <= 3; round++)
         {
-            Level.objectPools.InitializeCoin(Tank.tankBase.Position, goldenCoinBonus);
-            var coin = Level.enemiesTracker.bonuses.Single();
+            Gameplay.objectPools.InitializeCoin(Player.tankBase.Position, goldenCoinBonus);
+            var coin = Gameplay.enemiesTracker.bonuses.Single();
             Assert.False(coin.PickedUp);
-            coin.Touch(Tank.tankBase);
-            coin.Touch(Tank.tankBase);
+            coin.Touch(Player.tankBase);
+            coin.Touch(Player.tankBase);
             Assert.Equal(20 * round, Money);
             game.Frames(2);
             Assert.Equal(20 * round, Money);
@@ -77,25 +75,25 @@ public sealed class PickupTests : IDisposable
     public void Only_a_damaged_tank_takes_health()
     {
         game.StartLevel(hall);
-        BonusesSpawner.SpawnSpecificBonus(Tank.tankBase.Position, healthBonus);
+        BonusesSpawner.SpawnSpecificBonus(Player.tankBase.Position, healthBonus);
         game.Frames(3);
-        Assert.Single(Level.enemiesTracker.bonuses);
-        Tank.ApplyDamageAndCheckDead(Tank.MaxHP / 2, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
+        Assert.Single(Gameplay.enemiesTracker.bonuses);
+        Player.ApplyDamageAndCheckDead(Player.MaxHP / 2, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
         game.Frames(3); // it still stands there
-        Assert.Empty(Level.enemiesTracker.bonuses);
-        Assert.InRange(Tank.HPPercentage, 0.7f, 0.8f);
+        Assert.Empty(Gameplay.enemiesTracker.bonuses);
+        Assert.InRange(Player.HPPercentage, 0.7f, 0.8f);
     }
 
     [Fact]
     public void A_bomb_explodes_after_a_moment()
     {
         game.StartLevel(hall);
-        BonusesSpawner.SpawnSpecificBonus(Tank.tankBase.Position + new Vector3(GRID_SIZE, 0, 0), bombBonus);
+        BonusesSpawner.SpawnSpecificBonus(Player.tankBase.Position + new Vector3(GRID_SIZE, 0, 0), bombBonus);
         game.Run(1.1f);
-        Assert.Equal(1, Tank.HPPercentage);
+        Assert.Equal(1, Player.HPPercentage);
         game.Run(0.2f);
-        Assert.InRange(Tank.HPPercentage, 0.75f, 0.99f);
-        Assert.Empty(Level.enemiesTracker.bonuses);
+        Assert.InRange(Player.HPPercentage, 0.75f, 0.99f);
+        Assert.Empty(Gameplay.enemiesTracker.bonuses);
     }
 
     [Fact]
@@ -104,16 +102,16 @@ public sealed class PickupTests : IDisposable
         game.StartLevel(hall);
         List<BonusController.BonusType> Bag() => BonusesSpawner.FillBag(Cell(5, 2), BonusesSpawner.GetEligibleWeaponAmmoBonuses());
         int Count(BonusController.BonusType type) => Bag().Count(it => it == type);
-        int Hidden() => Level.visibilityController!.UncoverPercentage > 0.25f ? 3 : 0;
+        int Hidden() => Gameplay.visibilityController!.UncoverPercentage > 0.25f ? 3 : 0;
         Assert.Equal(5 + Hidden(), Bag().Count);
-        GlobalCommons.Instance.globalGameStats.LevelsCompleted = 7;
+        Profile.LevelsCompleted = 7;
         Assert.Equal(bombBonus, Bag()[0]);
-        Tank.ApplyDamageAndCheckDead(Tank.MaxHP * 0.91f, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
+        Player.ApplyDamageAndCheckDead(Player.MaxHP * 0.91f, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
         Assert.Equal((5, 27, 0), (Count(coinBonus), Count(healthBonus), Count(bombBonus)));
 
         BonusesSpawner.SpawnRandomBonus(Cell(9, 3).AtZ(0), [healthBonus]); // no enemy is left
-        Assert.All(Level.enemiesTracker.bonuses, it => Assert.InRange(it.bonusType, bronzeCoinBonus, platinumCoinBonus));
-        Assert.NotEmpty(Level.enemiesTracker.bonuses);
+        Assert.All(Gameplay.enemiesTracker.bonuses, it => Assert.InRange(it.bonusType, bronzeCoinBonus, platinumCoinBonus));
+        Assert.NotEmpty(Gameplay.enemiesTracker.bonuses);
     }
 
     [Fact]

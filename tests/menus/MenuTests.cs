@@ -9,15 +9,12 @@ public sealed class MenuTests : IDisposable
     public MenuTests() => game.Boot();
     public void Dispose() => game.Dispose();
 
-    static GlobalCommons App => GlobalCommons.Instance;
-    static GlobalGameStats Player => App.globalGameStats;
-
     void WaitFor(string scene) => game.RunUntil(() => Stage.SceneName == scene && !App.StateFaderController.IsCurrentlyFading);
 
     /// <summary>Goes to a screen, with a profile that the test prepares.</summary>
     void Open(string scene, Action prepare)
     {
-        Player.tutorialCompleted = true;
+        Profile.tutorialCompleted = true;
         prepare();
         App.StateFaderController.ChangeSceneTo(scene);
         WaitFor(scene);
@@ -38,21 +35,21 @@ public sealed class MenuTests : IDisposable
         game.Run(0.3f);
         game.Click("ConfirmPurchaseButton");
         game.Run(1);
-        Assert.Equal(2, Player.WeaponsLevels[0]);
+        Assert.Equal(2, Profile.WeaponsLevels[0]);
 
         StartNextLevel();
         Assert.Equal(1, App.SelectedLevel);
         Assert.True(new Bot(game, Bot.Skill.Beginner).ClearLevel(atMost: 240).Won);
-        game.RunUntil(() => GameplayCommons.Instance.levelStateController.GameplayStopped, atMost: 20);
+        game.RunUntil(() => Gameplay.levelStateController.GameplayStopped, atMost: 20);
         LeaveResults();
         StartNextLevel();
-        Assert.Equal((2, GlobalCommons.GameplayMode.RegularLevel), (App.SelectedLevel, App.gameplayMode));
+        Assert.Equal((2, GameplayMode.RegularLevel), (App.SelectedLevel, Mode));
     }
 
     void WaitForLevel()
     {
         WaitFor(Scenes.SCENECODE_GAMEPLAY);
-        game.RunUntil(() => GameplayCommons.Instance.LevelFullyInitialized);
+        game.RunUntil(() => Gameplay.LevelFullyInitialized);
     }
 
     void LeaveResults()
@@ -78,7 +75,7 @@ public sealed class MenuTests : IDisposable
     [InlineData(0, 1), InlineData(15, 2), InlineData(105, 7)]
     public void The_page_of_the_next_level_opens(int levelsCompleted, int page)
     {
-        Open(Scenes.SCENECODE_LEVELSELECTION, () => (Player.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (levelsCompleted, -1));
+        Open(Scenes.SCENECODE_LEVELSELECTION, () => (Profile.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (levelsCompleted, -1));
         Assert.Equal(page, Stage.First<ScrollView>()!.Page + 1);
         Assert.Equal(levelsCompleted < 105, Stage.Find("LevelSelectButtonNew") != null);
         Assert.Equal([page - 1], LitDots());
@@ -92,7 +89,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void Of_two_levels_pressed_at_once_the_first_starts()
     {
-        Open(Scenes.SCENECODE_LEVELSELECTION, () => (Player.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (5, -1));
+        Open(Scenes.SCENECODE_LEVELSELECTION, () => (Profile.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (5, -1));
         var places = Stage.All<LevelNumComponent>().Take(2).Select(level => level.Owner.Need<Rect>().ScreenPosition).ToArray();
         foreach (bool down in (bool[])[true, false])
         {
@@ -108,8 +105,8 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void The_mascot_never_repeats_itself_and_says_the_same_over_the_level()
     {
-        (App.gameplayMode, App.SelectedLevel) = (GlobalCommons.GameplayMode.RegularLevel, 30);
-        foreach (GameStatistics.Stat stat in Enum.GetValues<GameStatistics.Stat>()) Player.GameStatistics.IncreaseStat(stat, 50);
+        (App.gameplayMode, App.SelectedLevel) = (GameplayMode.RegularLevel, 30);
+        foreach (GameStatistics.Stat stat in Enum.GetValues<GameStatistics.Stat>()) Profile.GameStatistics.IncreaseStat(stat, 50);
         string phrase = "";
         HashSet<string> all = [];
         for (int load = 0; load < 1000; load++)
@@ -134,7 +131,7 @@ public sealed class MenuTests : IDisposable
     public void A_weapon_costs_its_price_and_stays_even_if_the_window_closes_at_once(int beyondPrice, int level)
     {
         int price = PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.shotgun][0];
-        Open(Scenes.SCENECODE_UPGRADES, () => Player.Money = price + beyondPrice);
+        Open(Scenes.SCENECODE_UPGRADES, () => Profile.Money = price + beyondPrice);
         game.Click("UpgradeShotgunButton");
         game.Run(0.3f);
         game.Click("ConfirmPurchaseButton");
@@ -143,15 +140,15 @@ public sealed class MenuTests : IDisposable
 
         GameLoop.Reset(keepFiles: true);
         game.Boot();
-        Assert.Equal((level, level == 1 ? 0 : price - 1), (Player.WeaponsLevels[(int)WeaponTypes.shotgun], Player.Money));
-        Assert.Equal(level == 1, Player.WeaponsTutorialPending);
+        Assert.Equal((level, level == 1 ? 0 : price - 1), (Profile.WeaponsLevels[(int)WeaponTypes.shotgun], Profile.Money));
+        Assert.Equal(level == 1, Profile.WeaponsTutorialPending);
     }
 
     [Fact]
     public void The_coin_counter_hurries_at_first_and_ends_coin_by_coin()
     {
-        Open(Scenes.SCENECODE_UPGRADES, () => Player.Money = 1000);
-        Player.DecreaseMoney(600);
+        Open(Scenes.SCENECODE_UPGRADES, () => Profile.Money = 1000);
+        Profile.DecreaseMoney(600);
         var shown = new List<string>();
         while (shown.LastOrDefault() != "400")
         {

@@ -4,9 +4,6 @@ namespace Bravura.Tests;
 
 public class PathTests
 {
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static PlayersTankController Tank => Level.playersTankController;
-
     [Fact]
     public void One_finder_finds_a_way_wherever_there_is_one()
     {
@@ -48,46 +45,46 @@ public class PathTests
     {
         using var game = new HeadlessGame();
         game.Boot();
-        GlobalCommons.Instance.globalGameStats.UseSimpleControls = true;
+        Profile.UseSimpleControls = true;
         game.StartLevel("99999999", "90090009", $"94090{item}09", "90090009", "90000009", "99999999");
-        Level.levelStateController.FreezeEnemies();
-        Level.visibilityController!.RevealAllImmediate();
+        Gameplay.levelStateController.FreezeEnemies();
+        Gameplay.visibilityController!.RevealAllImmediate();
         game.Frames(2);
         var cells = Cells();
 
         game.Tap(Camera.Main!.WorldToScreen(new Vector3(5, 3, 0) * GlobalCommons.GRID_SIZE + new Vector3(0.3f, 0.3f, 0)));
-        var target = Level.touchesController.ForceSelectedEntity!;
-        Assert.True(Tank.HasPath);
+        var target = Gameplay.touchesController.ForceSelectedEntity!;
+        Assert.True(Player.HasPath);
         game.RunUntil(() => AutoAimHelper.CheckTargetPositionEligible(target.GetWorldPosition()!.Value, target.GetColliderGO()), atMost: 3);
         game.Run(0.25f);
-        Assert.False(Tank.HasPath);
-        var stopped = Tank.tankBase.Position;
+        Assert.False(Player.HasPath);
+        var stopped = Player.tankBase.Position;
         game.Run(0.3f);
-        Assert.Equal(0, Vector3.Distance(stopped, Tank.tankBase.Position), 0.01f);
+        Assert.Equal(0, Vector3.Distance(stopped, Player.tankBase.Position), 0.01f);
 
         Assert.Equal(cells, Cells()); // whatever was asked has left no trace
         game.Tap(Camera.Main.WorldToScreen(new Vector3(1, 1, 0) * GlobalCommons.GRID_SIZE));
-        Assert.Null(Level.touchesController.ForceSelectedEntity);
-        game.RunUntil(() => !Tank.HasPath, atMost: 3);
+        Assert.Null(Gameplay.touchesController.ForceSelectedEntity);
+        game.RunUntil(() => !Player.HasPath, atMost: 3);
         game.Frames(3); // it comes to a stand
-        Assert.Equal(0, Vector2.Distance(Tank.tankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.06f);
+        Assert.Equal(0, Vector2.Distance(Player.tankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.06f);
     }
 
-    static List<bool> Cells() => [.. Enumerable.Range(0, 48).Select(i => Level.PathController.IsGridItemPassable(new(i % 8, i / 8)))];
+    static List<bool> Cells() => [.. Enumerable.Range(0, 48).Select(i => Gameplay.PathController.IsGridItemPassable(new(i % 8, i / 8)))];
 
     [Fact]
     public void Auto_aim_takes_the_nearest_with_a_clear_line_and_looks_no_farther_than_twenty()
     {
         using var game = new HeadlessGame();
         game.StartLevel("99999999", "90000009", "94001509", "90000009", "99999999");
-        Level.levelStateController.FreezeEnemies(); // else they shoot the wall down
+        Gameplay.levelStateController.FreezeEnemies(); // else they shoot the wall down
         game.Run(0.5f);
-        foreach (var enemy in Level.enemiesTracker.enemyControllers) enemy.Owner.Destroy(); // the first ones come at once
+        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers) enemy.Owner.Destroy(); // the first ones come at once
         var spawner = Stage.First<EnemySpawnerController>()!;
         Assert.Null(Aim()); // a wall stands between, even if it can be broken
 
         var clear = new Vector2(3, 1);
-        spawner.Owner.Position2D = Tank.tankBase.Position2D + clear;
+        spawner.Owner.Position2D = Player.tankBase.Position2D + clear;
         Assert.Equal(Angles.Of(clear), Angles.Of(Aim()!.Value.XY()), 0.1f);
 
         for (int i = 0; i < 20; i++) // nearer, but behind the wall

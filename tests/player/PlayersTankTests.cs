@@ -6,9 +6,7 @@ public class PlayersTankTests
 {
     static readonly string[] hall = ["999999999999", "900000000009", "900000000009", "940000000009", "900000000009", "900000000009", "999999999999"];
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static PlayersTankController Tank => Level.playersTankController;
-    static Vector2 At => Tank.tankBase.Position2D;
+    static Vector2 At => Player.tankBase.Position2D;
 
     /// <summary>Its mean speed over some frames.</summary>
     static float Speed(HeadlessGame game, int frames = 12)
@@ -24,12 +22,12 @@ public class PlayersTankTests
     {
         using var game = new HeadlessGame();
         game.Boot();
-        GlobalCommons.Instance.globalGameStats.TankSpeedLevel = level;
+        Profile.TankSpeedLevel = level;
         game.StartLevel(hall);
         Controls.SetKey(Key.D, down: true);
         game.Run(0.4f);
         Assert.Equal(speed, Speed(game), 0.05f);
-        Assert.Equal(270, Tank.tankBase.Rotation, 2f);
+        Assert.Equal(270, Player.tankBase.Rotation, 2f);
         Controls.SetKey(Key.D, down: false);
         game.Frames(3);
         Assert.Equal(0, Speed(game));
@@ -46,7 +44,7 @@ public class PlayersTankTests
         game.Run(0.1f);
         Assert.Equal(2.3f, Speed(game, frames: 30), 0.2f); // it brakes a little more, but never stops the tank
 
-        Tank.tankBase.Position2D = new(2, 5);
+        Player.tankBase.Position2D = new(2, 5);
         Controls.SetKey(Key.W, down: true);
         game.Run(0.3f);
         for (int i = 0; i < 60; i++)
@@ -65,7 +63,7 @@ public class PlayersTankTests
     {
         using var game = new HeadlessGame();
         game.StartLevel("99999", "90009", "99099", "90409", "99999");
-        (Tank.tankBase.Position2D, Tank.tankBase.Rotation) = (At + new Vector2(besideTheGap, 0.17f), rotation); // its side at the wall
+        (Player.tankBase.Position2D, Player.tankBase.Rotation) = (At + new Vector2(besideTheGap, 0.17f), rotation); // its side at the wall
         Controls.SetKey(Key.W, down: true);
         game.Run(0.4f);
         Assert.InRange(At.Y, 1.8f * GlobalCommons.GRID_SIZE, 3 * GlobalCommons.GRID_SIZE);
@@ -79,17 +77,17 @@ public class PlayersTankTests
         Controls.SetKey(Key.D, down: true);
         game.Run(1);
         var there = At;
-        Assert.False(Tank.ApplyDamageAndCheckDead(Tank.MaxHP * 0.9f, DamageTypes.bulletDamage));
-        Assert.True(Tank.ApplyDamageAndCheckDead(Tank.MaxHP, DamageTypes.bulletDamage));
-        Assert.False(Tank.ApplyDamageAndCheckDead(Tank.MaxHP, DamageTypes.bulletDamage)); // a second hit in the same frame
+        Assert.False(Player.ApplyDamageAndCheckDead(Player.MaxHP * 0.9f, DamageTypes.bulletDamage));
+        Assert.True(Player.ApplyDamageAndCheckDead(Player.MaxHP, DamageTypes.bulletDamage));
+        Assert.False(Player.ApplyDamageAndCheckDead(Player.MaxHP, DamageTypes.bulletDamage)); // a second hit in the same frame
         game.Run(0.5f);
-        Assert.True(Tank.PlayerDead);
+        Assert.True(Player.PlayerDead);
         Assert.Equal(0, Speed(game), 0.1f); // the wreck rolls to a stop
 
-        Tank.RevivePlayer();
-        Assert.Equal(1, Tank.HPPercentage);
+        Player.RevivePlayer();
+        Assert.Equal(1, Player.HPPercentage);
         Assert.InRange(Vector2.Distance(there, At), 0, 2.1f);
-        Assert.True(Tank.UsedRevive);
+        Assert.True(Player.UsedRevive);
     }
 
     [Fact]
@@ -97,14 +95,14 @@ public class PlayersTankTests
     {
         using var game = new HeadlessGame();
         game.StartLevel(hall);
-        float max = Tank.MaxHP;
-        Tank.ApplyDamageAndCheckDead(max / 2, DamageTypes.bulletDamage);
-        Tank.UpgradeTankArmor();
-        Assert.Equal((0.5f, 1.5f), (Tank.HPPercentage, Tank.MaxHP / max));
-        Tank.ProcessPitfall();
-        Assert.Equal(0.3f, Tank.HPPercentage, 0.001f);
-        for (int i = 0; i < 3; i++) Tank.PickupHealthBonus();
-        Assert.Equal(1, Tank.HPPercentage);
+        float max = Player.MaxHP;
+        Player.ApplyDamageAndCheckDead(max / 2, DamageTypes.bulletDamage);
+        Player.UpgradeTankArmor();
+        Assert.Equal((0.5f, 1.5f), (Player.HPPercentage, Player.MaxHP / max));
+        Player.ProcessPitfall();
+        Assert.Equal(0.3f, Player.HPPercentage, 0.001f);
+        for (int i = 0; i < 3; i++) Player.PickupHealthBonus();
+        Assert.Equal(1, Player.HPPercentage);
     }
 
     [Fact]
@@ -114,9 +112,9 @@ public class PlayersTankTests
         game.StartLevel(hall);
         game.Run(2); // the opening zoom
         float normal = Camera.Main!.OrthoSize;
-        Level.cameraController.ShakeCamera(7);
-        Level.cameraController.ShakeCamera(3);
-        Level.cameraController.ShakeCamera(8, new(100, 100, 0)); // nobody sees that
+        Gameplay.cameraController.ShakeCamera(7);
+        Gameplay.cameraController.ShakeCamera(3);
+        Gameplay.cameraController.ShakeCamera(8, new(100, 100, 0)); // nobody sees that
         game.Frames(3);
         const float left = 7 - 30 * 3 * Clock.FrameLength;
         Assert.Equal(left * 0.04f * 0.9f, MathF.Abs(Camera.Main.OrthoSize - normal), 0.001f);

@@ -7,9 +7,8 @@ public class SticksTests
     const int Thumb = 1;
     static readonly Vector2 left = new(200, 250), right = new(1080, 250);
 
-    static GameplayCommons Level => GameplayCommons.Instance;
-    static TouchesController Hub => Level.touchesController;
-    static float Range => GlobalCommons.Instance.AnalogMax;
+    static TouchesController Hub => Gameplay.touchesController;
+    static float Range => App.AnalogMax;
 
     static void Touch(HeadlessGame game, Vector2 point, bool down = true)
     {
@@ -61,11 +60,11 @@ public class SticksTests
         game.Run(0.2f);
         Assert.False(Hub.shootTouchController.ReleasedThisFrame);
         Assert.Equal(Vector2.UnitY, Hub.ShootingVector);
-        Assert.Equal(0, Angles.Between(0, Level.playersTankController.tankTurret.Rotation), 0.1f);
+        Assert.Equal(0, Angles.Between(0, Player.tankTurret.Rotation), 0.1f);
 
         Touch(game, right);
         Touch(game, right + new Vector2(Range, 0));
-        Level.playersTankController.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
+        Player.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
         Touch(game, right, down: false);
         Assert.False(Hub.shootTouchController.ReleasedThisFrame); // the dead shoot no more
     }
@@ -77,7 +76,7 @@ public class SticksTests
         Begin(game);
         Controls.SetKey(Key.Left, down: true);
         Controls.SetKey(Key.W, down: true);
-        var tank = Camera.Main!.WorldToScreen(Level.playersTankController.tankBase.Position);
+        var tank = Camera.Main!.WorldToScreen(Player.tankBase.Position);
         Controls.SetPointer(tank + new Vector2(0, -300), down: true);
         game.Frames(2);
         Assert.Equal(1, Hub.MovementVector.Length(), 0.001f);
@@ -85,15 +84,15 @@ public class SticksTests
         Assert.Equal(-90, Angles.Of(Hub.ShootingVector), 2f);
         Assert.True(Hub.shootTouchController!.TouchActive);
 
-        Level.TogglePause();
+        Gameplay.TogglePause();
         game.Frames(5);
-        Level.TogglePause();
+        Gameplay.TogglePause();
         game.Frames(5);
         Assert.Equal(1, Hub.MovementVector.Length(), 0.001f);
         Assert.True(Hub.shootTouchController.TouchActive);
 
         GameLoop.TellFocused(false);
-        Level.TogglePause();
+        Gameplay.TogglePause();
         game.Frames(5);
         Assert.Equal(default, Hub.MovementVector);
         Assert.False(Hub.shootTouchController.TouchActive);
@@ -104,9 +103,9 @@ public class SticksTests
     {
         using var game = new HeadlessGame();
         Begin(game);
-        var target = Templates.enemyTankTemplate.Spawn(Level.playersTankController.tankBase.Position + new Vector3(3, 0, 0)).Need<EnemyTankController>();
+        var target = Templates.enemyTankTemplate.Spawn(Player.tankBase.Position + new Vector3(3, 0, 0)).Need<EnemyTankController>();
         target.InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
-        var tank = Level.playersTankController.tankBase;
+        var tank = Player.tankBase;
         var pointer = Camera.Main!.WorldToScreen(tank.Position) + new Vector2(10, 0);
         Controls.SetPointer(pointer, down: true);
         Controls.SetKey(Key.A, down: true); // the view follows only by and by
@@ -142,7 +141,7 @@ public class SticksTests
         using var game = new HeadlessGame();
         Begin(game);
         game.Run(4); // the display comes in
-        var display = Level.gameplayUIController;
+        var display = Gameplay.gameplayUIController;
         Screen.Size = new(1920, 1080); // the player has made the window larger
         game.Frames(2);
         float normal = Camera.Main!.OrthoSize;
@@ -158,7 +157,7 @@ public class SticksTests
         game.Frames(2);
         Controls.SetPointer(display.WeaponSelectButton.Rect.ScreenPosition, down: false);
         game.Frames(2);
-        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Level.weaponSwitchController.CurrentState); // for a second tap
+        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Gameplay.weaponSwitchController.CurrentState); // for a second tap
         Controls.SetPointer(new(1050, 450), down: true);
         game.Frames(2);
         Assert.False(Hub.shootTouchController.TouchActive);

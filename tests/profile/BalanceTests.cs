@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Tests;
 
 public sealed class BalanceTests : IDisposable
@@ -9,7 +7,7 @@ public sealed class BalanceTests : IDisposable
     public BalanceTests() => GlobalCommons.instance = new() { globalGameStats = new() };
     public void Dispose() => game.Dispose();
 
-    static void Play(int level, GameplayMode mode = GameplayMode.RegularLevel) => (Instance.SelectedLevel, Instance.gameplayMode) = (level, mode);
+    static void Play(int level, GameplayMode mode = GameplayMode.RegularLevel) => (App.SelectedLevel, App.gameplayMode) = (level, mode);
 
     [Fact]
     public void Upgrades_cost_what_the_shop_always_asked()
@@ -54,7 +52,7 @@ public sealed class BalanceTests : IDisposable
     {
         Play(level: 1, GameplayMode.SkirmishLevel);
         Assert.Equal(160, PlayerBalance.armorUpgradeValues[0]);
-        Assert.Equal(35, Instance.SelectedLevelBalanceFactor);
+        Assert.Equal(35, App.SelectedLevelBalanceFactor);
 
         PlayerBalance.MultiplayerGameBalance = Json.Read<MultiplayerGameBalance>("""{"Speed":6,"WDC":[1,2]}""")!;
         Assert.Equal([6, 0, 0], PlayerBalance.speedUpgradeValues[..3]);
@@ -105,7 +103,7 @@ public sealed class BalanceTests : IDisposable
     [Fact]
     public void A_clock_that_went_back_costs_one_wait_for_the_prize()
     {
-        var player = Instance.globalGameStats;
+        var player = App.globalGameStats;
         (player.PrizeLevel, player.LastTimeGotPrize) = (1, Clock.Now.AddHours(3));
         Assert.InRange(GlobalBalance.GetTimeLeftForPrize(initialCheck: true).TotalSeconds, 1799, 1800);
         Assert.InRange(GlobalBalance.GetTimeLeftForPrize(initialCheck: false).TotalSeconds, 1799, 1800);

@@ -13,7 +13,7 @@ public sealed class ProgressTests : IDisposable
     {
         game.Load(Scenes.SCENECODE_GAMELOADING);
         game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
-        player = GlobalCommons.Instance.globalGameStats;
+        player = Profile;
     }
 
     public void Dispose()
@@ -49,7 +49,7 @@ public sealed class ProgressTests : IDisposable
     public void Online_matches_pay_but_do_not_count()
     {
         var level = BeginLevel();
-        GlobalCommons.Instance.gameplayMode = GlobalCommons.GameplayMode.SkirmishLevel;
+        App.gameplayMode = GameplayMode.SkirmishLevel;
         player.IncreaseMoney(70);
         player.GameStatistics.IncreaseStat(TanksDestroyed, 1000);
         Assert.Equal((70, 0, 0), (player.Money, player.GameStatistics.GetStat(TotalMoneyCollected), level.GetStat(TanksDestroyed)));
@@ -80,7 +80,7 @@ public sealed class ProgressTests : IDisposable
     public void A_good_aim_makes_a_marksman(int hits, int misses, int expected)
     {
         var level = BeginLevel();
-        GameplayCommons.Instance.playersTankController = new();
+        Gameplay.playersTankController = new();
         (level.StatsValues[(int)TimesHit], level.StatsValues[(int)TimesMissed]) = (hits, misses);
         player.AchievementsTracker.CheckAchievement(Marksman);
         Assert.Equal(expected, player.AchievementsTracker.GetAchievementLevel(Marksman));

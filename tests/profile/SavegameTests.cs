@@ -35,8 +35,8 @@ public sealed class SavegameTests : IDisposable
 
     static void Save(int money)
     {
-        GlobalCommons.Instance.globalGameStats.Money = money;
-        GlobalCommons.Instance.SaveGame();
+        Profile.Money = money;
+        App.SaveGame();
     }
 
     [Theory]
@@ -73,7 +73,7 @@ public sealed class SavegameTests : IDisposable
         (SoundManager.soundMuted, SoundManager.musicMuted) = (true, true);
         (LevelEditorController.LevelToWorkWith, LevelEditorController.LevelToWorkWithPan) = (["#..#", "#pe#"], new(1.5f, -2));
         LevelEditorController.EditorItemMetadataItems = [new(3) { itemChar = '\u009D', targetIds = [1, 2] }];
-        GlobalCommons.Instance.SaveGame();
+        App.SaveGame();
 
         CultureInfo.CurrentCulture = new(loadedUnder);
         (SoundManager.soundMuted, SoundManager.musicMuted) = (false, false);
@@ -121,7 +121,7 @@ public sealed class SavegameTests : IDisposable
             DataFolder.Write(File, damaged);
             Assert.Equal(100, Start().Money);
             Assert.False(DataFolder.Exists(File)); // set aside
-            Assert.False(GlobalCommons.Instance.FirstGameLaunch);
+            Assert.False(App.FirstGameLaunch);
         }
     }
 
@@ -136,7 +136,7 @@ public sealed class SavegameTests : IDisposable
         Preferences.Save();
 
         Assert.Equal(0, Start().Money);
-        Assert.False(GlobalCommons.Instance.FirstGameLaunch);
+        Assert.False(App.FirstGameLaunch);
         Save(money: 1);
 
         Assert.Equal(damaged, DataFolder.Read(File + ".damaged"));
@@ -167,19 +167,19 @@ public sealed class SavegameTests : IDisposable
         var player = Start();
         (player.Money, player.PlayerID, player.LevelShareNickname, player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient) = (500, "DCLOUD", "Far", 77, 0.4f);
         LevelEditorController.LevelToWorkWith = ["far"];
-        var cloud = SavegameFormat.Read(Convert.FromBase64String(GlobalCommons.Instance.GetSavegameDataString()));
+        var cloud = SavegameFormat.Read(Convert.FromBase64String(App.GetSavegameDataString()));
         player.GameVersion = 2;
-        var tooNew = GlobalCommons.Instance.GetSavegameData();
+        var tooNew = App.GetSavegameData();
 
-        GlobalCommons.Instance.globalGameStats = player = new() { DoubleCoinsPurchased = true, LevelShareNickname = "Near" };
+        App.globalGameStats = player = new() { DoubleCoinsPurchased = true, LevelShareNickname = "Near" };
         LevelEditorController.LevelToWorkWith = ["near"];
-        Assert.False(GlobalCommons.Instance.ProceedWithGameLoad(tooNew, cloudLoading: true));
+        Assert.False(App.ProceedWithGameLoad(tooNew, cloudLoading: true));
         Assert.Equal(0, player.Money);
-        Assert.True(GlobalCommons.Instance.ProceedWithGameLoad(cloud, cloudLoading: true));
+        Assert.True(App.ProceedWithGameLoad(cloud, cloudLoading: true));
 
         Assert.Equal((500, "DCLOUD", "Near", -1, 0.7f), (player.Money, player.PlayerID, player.LevelShareNickname, player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient));
         Assert.Equal(["near"], LevelEditorController.LevelToWorkWith);
         Assert.True(player.DoubleCoinsPurchased); // what was bought stays bought
-        Assert.Null(GlobalCommons.Instance.timespanSinceLastSave);
+        Assert.Null(App.timespanSinceLastSave);
     }
 }

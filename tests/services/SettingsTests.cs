@@ -7,9 +7,6 @@ public class SettingsTests : IDisposable
 
     public SettingsTests() => game.Boot();
 
-    static GlobalCommons App => GlobalCommons.Instance;
-    static GlobalGameStats Player => App.globalGameStats;
-
     public void Dispose() => game.Dispose();
 
     void Apply() => App.RemoteConfigReader.ReadConfig(settings);
@@ -24,7 +21,7 @@ public class SettingsTests : IDisposable
         Assert.True(LevelsContainer.useOldLevels);
         Assert.Equal([0, 1, 5, 6], App.WeekdaysForcePromo);
         Assert.Equal(perDay, PerksState.PerksPerDay);
-        Assert.Equal("DEFSET", Player.SettingsProfile);
+        Assert.Equal("DEFSET", Profile.SettingsProfile);
         Assert.Equal(0.85f, EnemiesBalance.ENEMIES_HP_COEFFICIENT);
 
         settings["PERKS_PER_DAY"] = "many";
@@ -39,7 +36,7 @@ public class SettingsTests : IDisposable
                 {"StartingVersion": 500000, "EndingVersion": 3000000, "BlockId": 101},
                 {"StartingVersion": 3000000, "EndingVersion": 4000000, "BlockId": 102}]}
             """);
-        Player.SettingsProfile = "quick";
+        Profile.SettingsProfile = "quick";
         Apply();
         Assert.Equal(perDay, PerksState.PerksPerDay);
         Assert.Equal([2, 5, 10], App.DaysForcePromo);
@@ -55,20 +52,20 @@ public class SettingsTests : IDisposable
     public void Groups_without_settings_move_on_but_not_for_ever()
     {
         settings["PROFILES_CONVERSIONS"] = """{"Conversions": [{"FromProfile": "b", "ToProfile": "c"}, {"FromProfile": "c", "ToProfile": "b"}]}""";
-        Player.SettingsProfile = "b";
+        Profile.SettingsProfile = "b";
         Apply();
-        Assert.Equal("DEFSET", Player.SettingsProfile);
+        Assert.Equal("DEFSET", Profile.SettingsProfile);
 
         settings["PROFILES_CONVERSIONS"] = """{"Conversions": [{"FromProfile": "MISSING", "ToProfile": "new"}]}""";
         settings["PROFILE_SETTINGS_new"] = """{"gpl_lndg_bs": 7.5, "revct": 4, "effects_hitstop": true}""";
-        Player.SettingsProfile = "gone";
+        Profile.SettingsProfile = "gone";
         Apply();
-        Assert.Equal("new", Player.SettingsProfile);
+        Assert.Equal("new", Profile.SettingsProfile);
 
         // The next run hears nothing of this group, but remembers.
         settings.Clear();
         new RemoteConfigReader(App).ReadConfig(settings);
-        Assert.Equal("new", Player.SettingsProfile);
+        Assert.Equal("new", Profile.SettingsProfile);
         Assert.Equal(4, PlayersTankController.REVIVES_MAX);
     }
 
@@ -86,13 +83,13 @@ public class SettingsTests : IDisposable
     [InlineData(30, false, 5, 0, -4), InlineData(200, true, 9, 0, -64)]
     public void Who_comes_back_after_a_while_finds_an_easier_game(double hours, bool oldRule, int fails, int wins, int indicator)
     {
-        (Player.SequentalFailsCount, Player.SequentalWinsCount, Player.ProgressIndicator) = (3, 1, 0);
+        (Profile.SequentalFailsCount, Profile.SequentalWinsCount, Profile.ProgressIndicator) = (3, 1, 0);
         App.timespanSinceLastSave = TimeSpan.FromHours(hours);
         GlobalCommons.UseLegacyDifficultyDrop = oldRule;
         App.ProcessRemoteConfigLoaded();
         App.ProcessRemoteConfigLoaded(); // once per start
         GlobalCommons.UseLegacyDifficultyDrop = false;
-        Assert.Equal((fails, wins, indicator), (Player.SequentalFailsCount, Player.SequentalWinsCount, Player.ProgressIndicator));
+        Assert.Equal((fails, wins, indicator), (Profile.SequentalFailsCount, Profile.SequentalWinsCount, Profile.ProgressIndicator));
     }
 
     [Fact]
@@ -107,7 +104,7 @@ public class SettingsTests : IDisposable
         ShopMenuController.UseNewItemTemplates = true;
         ShopMenuController.ShopPromos = new() { PromoItems = [new() { CoinPackIndex = 1, Multiplier = 2.5f, DaysPlaying = [2] }, new() { CoinPackIndex = 9, Weekdays = [3] }] };
         App.WeekdaysForcePromo = App.DaysForcePromo = [];
-        Player.DateStartedPlaying = new(2026, 3, 2, 23, 0, 0);
+        Profile.DateStartedPlaying = new(2026, 3, 2, 23, 0, 0);
         App.ProcessHandshakeResults(new(false, 0, "", "no answer"));
         App.ProcessHandshakeResults(new(true, 200, """{"current_ts": "1772611200", "token_ttl": 60, "country_code": "NL"}""", "")); // Wednesday, 4 March 2026
         App.COIN_PACKS = "many";
@@ -127,7 +124,7 @@ public class SettingsTests : IDisposable
         var metrics = MetricsInitializer.Instance;
         metrics.Service = service;
         metrics.SuppressMetricsStuff = true;
-        foreach (int coins in (int[])[5, 10, 20]) Player.IncreaseMoney(coins);
+        foreach (int coins in (int[])[5, 10, 20]) Profile.IncreaseMoney(coins);
         metrics.LogEvent(MetricsInitializer.MetricsEvent.failed_level);
         Assert.Empty(service.Sent);
         metrics.SuppressMetricsStuff = false;

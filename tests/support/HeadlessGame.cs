@@ -88,7 +88,7 @@ public sealed class HeadlessGame : IDisposable
     public void Boot()
     {
         Load(Scenes.SCENECODE_GAMELOADING);
-        RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU && !GlobalCommons.Instance.StateFaderController.IsCurrentlyFading);
+        RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU && !App.StateFaderController.IsCurrentlyFading);
         Run(0.2f); // fades in
     }
 
@@ -100,12 +100,12 @@ public sealed class HeadlessGame : IDisposable
     }
 
     /// <summary>Boots the game and starts a campaign level, up to the moment in which everything stands and the player may drive. It hides no secret room.</summary>
-    public void StartLevel(int number = 1, GlobalCommons.GameplayMode mode = GlobalCommons.GameplayMode.RegularLevel, bool untilBuilt = true)
+    public void StartLevel(int number = 1, GameplayMode mode = GameplayMode.RegularLevel, bool untilBuilt = true)
     {
         if (!GlobalCommons.instance.IsAlive()) Boot();
-        (GlobalCommons.Instance.gameplayMode, GlobalCommons.Instance.SelectedLevel) = (mode, number);
+        (App.gameplayMode, App.SelectedLevel) = (mode, number);
         Load(Scenes.SCENECODE_GAMEPLAY);
-        if (untilBuilt) RunUntil(() => GameplayCommons.Instance.LevelFullyInitialized);
+        if (untilBuilt) RunUntil(() => Gameplay.LevelFullyInitialized);
     }
 
     /// <summary>The same with a level of the test's own, in place of level 1: the top row first, as in assets/levels.
@@ -113,9 +113,9 @@ public sealed class HeadlessGame : IDisposable
     public void StartLevel(params string[] rows)
     {
         if (!GlobalCommons.instance.IsAlive()) Boot();
-        GlobalCommons.Instance.levelsContainer.oldAllLevels.allLevels[0] = [.. rows.Reverse()];
+        App.levelsContainer.oldAllLevels.allLevels[0] = [.. rows.Reverse()];
         StartLevel();
-        GameplayCommons.Instance.levelGoalTransform ??= new("Goal", x: -1000);
+        Gameplay.levelGoalTransform ??= new("Goal", x: -1000);
     }
 
     /// <summary>Taps the active button of that name where it stands; fails if something else takes the tap.</summary>

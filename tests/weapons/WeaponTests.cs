@@ -15,7 +15,7 @@ public sealed class ShootingRange : IDisposable
         foreach (var (column, row, item) in things) rows[19 - row][column] = item;
         Game.StartLevel([.. rows.Select(row => new string(row))]);
         Array.Fill(Weapons.weaponsLevels, 1);
-        Level.touchesController.shootTouchController = finger;
+        Gameplay.touchesController.shootTouchController = finger;
         Game.Run(0.3f); // the turret turns up
     }
 
@@ -34,9 +34,8 @@ public sealed class ShootingRange : IDisposable
         public override void ForceEndTouch() { }
     }
 
-    public static GameplayCommons Level => GameplayCommons.Instance;
-    public static WeaponsController Weapons => Level.weaponsController;
-    public static SceneObject Tank => Level.playersTankController.tankBase;
+    public static WeaponsController Weapons => Gameplay.weaponsController;
+    public static SceneObject Tank => Player.tankBase;
 
     public static void Take(WeaponTypes weapon, int level = 1)
     {
@@ -156,7 +155,7 @@ public class WeaponTests
         range.Shoot(1);
         float damage = ShootingRange.DamageOf(target);
         Assert.Equal(PlayerBalance.LaserDamageValues[1], damage, PlayerBalance.LaserDamageValues[1] * 0.04f);
-        ShootingRange.Level.desiredTimeScale = Clock.Scale = 0.5f;
+        Gameplay.desiredTimeScale = Clock.Scale = 0.5f;
         range.Shoot(2);
         Assert.Equal(2 * damage, ShootingRange.DamageOf(target), damage * 0.02f);
     }
@@ -254,7 +253,7 @@ public class WeaponTests
         range.Game.Run(1);
 
         // One that lay in the pool twice would be handed out twice.
-        for (int i = 0; i < 100; i++) ShootingRange.Level.objectPools.InitializeTripleBullet(ShootingRange.Tank.Position, 0, 0, null, 1, SimpleBullet.ShotDirection.Forward);
+        for (int i = 0; i < 100; i++) Gameplay.objectPools.InitializeTripleBullet(ShootingRange.Tank.Position, 0, 0, null, 1, SimpleBullet.ShotDirection.Forward);
         Assert.Equal(100, Stage.All<TripleBullet>().Count);
         Assert.InRange(perFrame, 0, 4096);
     }
@@ -274,9 +273,9 @@ public class WeaponTests
         {
             ref float ammo = ref ShootingRange.Weapons.weaponsAmmo[(int)ShootingRange.Weapons.selectedWeapon];
             float before = ammo;
-            ShootingRange.Level.gamePaused = stopped;
+            Gameplay.gamePaused = stopped;
             range.Shoot(1);
-            ShootingRange.Level.gamePaused = false;
+            Gameplay.gamePaused = false;
             range.Game.Frames(2);
             return ammo < before;
         }

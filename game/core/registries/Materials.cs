@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public sealed class MaterialInfo(string path)
 {
     public string MaterialPath => path;
+    // TODO: the materials of the tilted look
     public Material? Material => null;
 }
 

@@ -10,7 +10,7 @@ public sealed class SpriteInfo(string path)
 /// <summary>A picture with a twin for the tilted look. Which one is shown follows the player's choice at each look-up.</summary>
 public sealed record SpriteResolver(SpriteInfo Flat, SpriteInfo Perspective)
 {
-    public SpriteInfo SpriteInfo => GlobalCommons.Instance.globalGameStats.PerspectiveModeEnabled ? Perspective : Flat;
+    public SpriteInfo SpriteInfo => Profile.PerspectiveModeEnabled ? Perspective : Flat;
 }
 
 /// <summary>The pictures that code puts on things while the game runs, by name. The app keeps one: <see cref="GlobalCommons.Sprites"/>.</summary>

@@ -1,9 +1,17 @@
 namespace Bravura.Game;
 
+/// <summary>One template, or several variants of a thing to draw from.</summary>
+public interface ITemplateSource
+{
+    TemplateInfo RandomTemplate { get; }
+}
+
 /// <summary>An object that the game makes while it runs, known by its path.</summary>
-public sealed class TemplateInfo
+public sealed class TemplateInfo : ITemplateSource
 {
     public readonly string TemplatePath;
+
+    TemplateInfo ITemplateSource.RandomTemplate => this;
 
     public TemplateInfo(string path)
     {
@@ -24,7 +32,7 @@ public sealed class TemplateInfo
 }
 
 /// <summary>Variants of one thing.</summary>
-public sealed class TemplateGroup(params string[] paths)
+public sealed class TemplateGroup(params string[] paths) : ITemplateSource
 {
     readonly TemplateInfo[] variants = [.. paths.Select(path => new TemplateInfo(path))];
 

@@ -44,8 +44,6 @@ public class SoundManager : Component
         onFireLoopingSoundController = null!;
     LoopingSoundController[] loops = [];
 
-    static GameplayCommons? Level => GameplayCommons.instance;
-
     protected override void Created()
     {
         if (instance.IsAlive())
@@ -86,7 +84,7 @@ public class SoundManager : Component
             // A jingle belongs to the moment that it was played for: it does not come back.
             if (Stage.SceneName != Scenes.SCENECODE_PLAYREWAD && LastPlayedMusicType != MusicType.JingleMusic) ToggleMusic(LastPlayedMusicType);
         }
-        if (Level is { isRaining: true }) rainLoopingSoundController.Ping();
+        if (GameplayCommons.instance is { isRaining: true }) rainLoopingSoundController.Ping();
 
         foreach (var loop in loops) loop.Update();
     }
@@ -196,7 +194,7 @@ public class SoundManager : Component
         source.Clip = ac;
         source.Volume = volume;
         source.Pitch = pitchRandomizationFactor == 0 ? 1 : Dice.Range(1 - pitchRandomizationFactor, 1 + pitchRandomizationFactor) + pitchShift;
-        if (!ignoreBulletTime && Level is { BulletTimeActive: true }) source.Pitch /= 2;
+        if (!ignoreBulletTime && GameplayCommons.instance is { BulletTimeActive: true }) source.Pitch /= 2;
         source.Play();
     }
 
@@ -215,7 +213,7 @@ public class SoundManager : Component
 
     static bool LevelIsOverFor(AudioClip clip)
     {
-        if (Level is not { levelStateController.GameplayStopped: true }) return false;
+        if (GameplayCommons.instance is not { levelStateController.GameplayStopped: true }) return false;
         foreach (var sound in Sounds.SoundsToIgnoreWhenLevelIsFinished)
             if (sound.SoundPath == clip.Name) return true;
         return false;
@@ -325,8 +323,8 @@ public class SoundManager : Component
     /// <summary>They hear it even if this player has muted the sound.</summary>
     static void TellOtherPlayers(NetworkSoundType sound, int metadata)
     {
-        if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel)
-            Level?.NetplayMultiplayerController?.RaiseSoundEvent(sound, (short)metadata);
+        if (Mode == GameplayMode.SkirmishLevel)
+            GameplayCommons.instance?.NetplayMultiplayerController?.RaiseSoundEvent(sound, (short)metadata);
     }
 
     // --- the battle ---

@@ -96,7 +96,7 @@ public class LocalizationManager
     public void SetCurrentLanguage(int selectedLangIndex)
     {
         Switch(languages.GetAt(selectedLangIndex).Key);
-        GlobalCommons.Instance.globalGameStats.CustomSelectedLanguage = (int)CurrentLanguage;
+        Profile.CustomSelectedLanguage = (int)CurrentLanguage;
     }
 
     /// <summary>Brings back an earlier choice.</summary>

@@ -9,7 +9,7 @@ public class LocalizedText(string key) : Component
 
     protected override void Started()
     {
-        if (Get<Label>() != null) Show(Owner, LocalizationManager.Instance.GetLocalizedText(LocalizationKey));
+        if (Get<Label>() != null) Show(Owner, Localized(LocalizationKey));
     }
 
     /// <summary>Writes words of the player's language that may wrap.</summary>

@@ -57,7 +57,6 @@ public static class Looks
     /// <summary>The player's tank in its colours. Angles are counter-clockwise; at 0 it heads up.</summary>
     public static SceneObject PlayersTank(Rect place, float heading = 0, float turretTurn = 0)
     {
-        var player = GlobalCommons.Instance.globalGameStats;
         var hull = Sprite.Need("player-hull-1/player");
         float scale = place.SizeDelta.Y / hull.Size.Y;
         SceneObject Part(string name, Sprite sprite, string color, float y, float turn) => new(name, rotation: heading + turn)
@@ -69,8 +68,8 @@ public static class Looks
         {
             place,
             Part("Shadow", hull, "", -14 * scale, 0),
-            Part("Hull", hull, player.PlayersTankBodyColor, 0, 0),
-            Part("Turret", Sprite.Need("player-turret-machinegun/player"), player.PlayersTankTurretColor, 0, turretTurn),
+            Part("Hull", hull, Profile.PlayersTankBodyColor, 0, 0),
+            Part("Turret", Sprite.Need("player-turret-machinegun/player"), Profile.PlayersTankTurretColor, 0, turretTurn),
         };
     }
 

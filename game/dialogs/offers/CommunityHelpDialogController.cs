@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the dialog, its data and its coins
 /// <summary>A message of the makers to players of some languages.</summary>
 public class CommunityHelpDialogController : Component
 {

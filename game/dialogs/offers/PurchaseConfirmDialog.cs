@@ -28,29 +28,21 @@ public class PurchaseConfirmDialog : Component
 
     UpgradesMenuController upgradesMenuController = null!;
     SceneObject upgradeItemToConfirm = null!, PurchaseConfirmDialogImage = null!;
-    Button ConfirmPurchaseButton = null!, CancelPurchaseButton = null!;
     Group group = null!;
     int itemIndex;
     float inScale;
-
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static SoundManager Sound => SoundManager.instance;
 
     public void InitializeDialog(int itemCost, int itemIndex, UpgradesMenuController upgradesMenuController, SceneObject upgradeItemToConfirm)
     {
         (this.itemIndex, this.upgradesMenuController, this.upgradeItemToConfirm) = (itemIndex, upgradesMenuController, upgradeItemToConfirm);
         PurchaseConfirmDialogImage = Owner.Need("PurchaseConfirmDialogImage");
-        ConfirmPurchaseButton = Owner.Need<Button>("ConfirmPurchaseButton");
-        CancelPurchaseButton = Owner.Need<Button>("CancelPurchaseButton");
-        CancelPurchaseButton.Clicked += CancelPurchaseButtonClick;
-        CancelPurchaseButton.TakesBackKey = true;
-        var shopButton = Owner.Need<Button>("ShopButton");
-        shopButton.Clicked += ShopButtonClick;
+        Owner.Arm("CancelPurchaseButton", CancelPurchaseButtonClick, backKey: true);
 
-        bool affordable = Player.Money >= itemCost;
-        shopButton.Owner.Active = !affordable && ShopMenuController.IsOpen;
-        ConfirmPurchaseButton.Clicked += affordable ? ConfirmPurchaseButtonClick : UnavailablePurchaseButtonClick;
-        if (!affordable) ConfirmPurchaseButton.Owner.Need<Picture>().Sprite = Looks.ButtonFace("faded").Sprite;
+        bool affordable = Profile.Money >= itemCost;
+        Owner.Bind("ShopButton", ShopButtonClick).Active = !affordable && ShopMenuController.IsOpen;
+        var confirm = Owner.Need("ConfirmPurchaseButton");
+        if (affordable) confirm.Arm(ConfirmPurchaseButtonClick);
+        else confirm.Bind(UnavailablePurchaseButtonClick).Need<Picture>().Sprite = Looks.ButtonFace("faded").Sprite;
         Owner.Need<Label>("CostText").Text = $"{itemCost}";
         InitializeDialogItems();
 
@@ -62,7 +54,7 @@ public class PurchaseConfirmDialog : Component
         ScalePanelTo(scale);
 
         upgradesMenuController.UpgradeConfirmationActive = true;
-        if (!Player.EnableDM || !affordable) return;
+        if (!Profile.EnableDM || !affordable) return;
         CheckTutors();
         ProcessPurchase();
     }
@@ -72,8 +64,8 @@ public class PurchaseConfirmDialog : Component
     void InitializeDialogItems()
     {
         if (!items.TryGetValue(upgradeItemToConfirm.Name, out var item)) throw new ArgumentException("unknown shop item type to confirm");
-        var sprites = GlobalCommons.Instance.Sprites;
-        int level = itemIndex < 0 ? 0 : Player.WeaponsLevels[itemIndex];
+        var sprites = App.Sprites;
+        int level = itemIndex < 0 ? 0 : Profile.WeaponsLevels[itemIndex];
 
         var image = Templates.UpgradeWeaponItemImage.Spawn(PurchaseConfirmDialogImage);
         image.Need<Rect>().Position = new(-108.5f, -10);
@@ -86,40 +78,34 @@ public class PurchaseConfirmDialog : Component
         };
 
         string kind = !item.Bought ? "" : level < 1 ? "Unpurchasee" : "Purchased";
-        LocalizedText.Show(Owner.Need("DescriptionText"), Words($"Upgrade{item.Words}{kind}DescriptionTxt"));
-        string header = Words($"Upgrade{item.Words}HeaderTxt");
-        if (level >= 1) header = LocalizationManager.Instance.ApplyArabicFix ? $"{level + 1} {header} {Words("LVPrefix")}" : $"{header} {Words("LVPrefix")}{level + 1}";
-        LocalizedText.Show(Owner.Need("HeaderText"), header);
+        Owner.Write("DescriptionText", Localized($"Upgrade{item.Words}{kind}DescriptionTxt"));
+        string header = Localized($"Upgrade{item.Words}HeaderTxt");
+        if (level >= 1) header = LocalizationManager.Instance.ApplyArabicFix ? $"{level + 1} {header} {Localized("LVPrefix")}" : $"{header} {Localized("LVPrefix")}{level + 1}";
+        Owner.Write("HeaderText", header);
     }
-
-    static string Words(string key) => LocalizationManager.Instance.GetLocalizedText(key);
 
     /// <summary>Whoever has seen this dialog needs no lesson about it.</summary>
     static void CheckTutors()
     {
-        if (Player.WeaponUpgradeMessagePending) Stage.Find("UpgradeMachinegunTutorialCover")?.Destroy();
-        Player.WeaponUpgradeMessagePending = false;
+        if (Profile.WeaponUpgradeMessagePending) Stage.Find("UpgradeMachinegunTutorialCover")?.Destroy();
+        Profile.WeaponUpgradeMessagePending = false;
         Stage.Find("UpgradeArmorTutorialCover")?.Destroy();
     }
 
     void ConfirmPurchaseButtonClick()
     {
-        ControlsAnimator.BumpControl(ConfirmPurchaseButton.Owner);
-        Sound.PlayButtonClickSound();
         CheckTutors();
         FadeOut(ProcessPurchase);
     }
 
     void UnavailablePurchaseButtonClick()
     {
-        ControlsAnimator.BumpControl(ConfirmPurchaseButton.Owner);
+        ControlsAnimator.BumpControl(Owner.Need("ConfirmPurchaseButton"));
         Sound.PlayNotAvailableSound();
     }
 
     void CancelPurchaseButtonClick()
     {
-        ControlsAnimator.BumpControl(CancelPurchaseButton.Owner);
-        Sound.PlayButtonClickSound();
         CheckTutors();
         FadeOut(Close);
     }
@@ -127,16 +113,14 @@ public class PurchaseConfirmDialog : Component
     void ShopButtonClick()
     {
         if (!MenuWays.IsOpen(Scenes.GetShopSceneName)) return;
-        ControlsAnimator.BumpControl(Owner.Need("ShopButton"));
-        Sound.PlayButtonClickSound();
+        Owner.Need("ShopButton").Answer();
         upgradesMenuController.effectsSpawner.DisableAllParticles();
         MenuWays.GoTo(Scenes.GetShopSceneName);
     }
 
     void FadeOut(Action then)
     {
-        ConfirmPurchaseButton.ClearClicks();
-        CancelPurchaseButton.ClearClicks();
+        Owner.Disarm("ConfirmPurchaseButton", "CancelPurchaseButton");
         After(0.1f, () =>
         {
             Tween.KillAll(group);

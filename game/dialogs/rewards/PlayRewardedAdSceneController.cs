@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the scene, and working out the reward
 /// <summary>Pays for watching an ad.</summary>
 public class PlayRewardedAdSceneController : Component
 {

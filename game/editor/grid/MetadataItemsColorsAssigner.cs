@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: following the links
 /// <summary>Gives linked things one colour.</summary>
 public static class MetadataItemsColorsAssigner
 {

@@ -24,15 +24,11 @@ public class AimingConeController
         Materials.PlayerAimMaterial.Tint = Materials.PlayerAimMaterial.Tint.WithAlpha(currentAlpha);
     }
 
-    static bool TakesAim()
-    {
-        var (settings, level) = (GlobalCommons.Instance.globalGameStats, GameplayCommons.Instance);
-        var tank = level.playersTankController;
-        return settings.ShowAimingCone && !settings.UseSimpleControls
-            && !level.gamePaused && tank.PlayerActive && !tank.PitfallAnimationController.animationInProgress
-            && coneEnabledWeapons.Contains(level.weaponsController.selectedWeapon)
-            && !(Device.HasTouchScreen && level.touchesController.shootTouchController is { TouchActive: false });
-    }
+    static bool TakesAim() =>
+        Profile.ShowAimingCone && !Profile.UseSimpleControls
+        && !Gameplay.gamePaused && Player.PlayerActive && !Player.PitfallAnimationController.animationInProgress
+        && coneEnabledWeapons.Contains(Gameplay.weaponsController.selectedWeapon)
+        && !(Device.HasTouchScreen && Gameplay.touchesController.shootTouchController is { TouchActive: false });
 
     [Template("Templates/Gameplay/PlayerAimCone")]
     static SceneObject Cone() => new("PlayerAimCone")

@@ -20,7 +20,7 @@ public class GameplayTextMessagesController(SceneObject holder)
     /// <param name="secondMessageText">Stands behind the icon. Without it there is no icon either.</param>
     public void ShowMessage(string messageText, string? secondMessageText = null, GameplayTextIconType gameplayTextIconType = GameplayTextIconType.machinegun)
     {
-        if (GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel && !GameplayCommons.Instance.LevelFullyInitialized) return;
+        if (Mode == GameplayMode.SkirmishLevel && !Gameplay.LevelFullyInitialized) return;
 
         var line = Templates.GameplayTextMessage.Spawn(holder);
         var text = line.Need<Label>();
@@ -35,7 +35,7 @@ public class GameplayTextMessagesController(SceneObject holder)
         else
         {
             secondText.Text = secondMessageText;
-            var sprites = GlobalCommons.Instance.Sprites;
+            var sprites = App.Sprites;
             var weapon = GameplayTextIconTypeToWeaponType(gameplayTextIconType);
             icon.Sprite = weapon is { } type ? sprites.GetWeaponSprite(type) : sprites.GetSpriteForGameplayTextIcon(gameplayTextIconType);
             float end = messageText == "" ? 0 : text.PreferredWidth;

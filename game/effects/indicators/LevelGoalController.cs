@@ -11,9 +11,9 @@ public class LevelGoalController : Component
 
     public void OnGoalReached()
     {
-        SoundManager.instance.StopMusic();
+        Sound.StopMusic();
         Owner.Active = false;
-        SoundManager.instance.playGameplaySound(Sounds.LevelGoalReached);
+        Sound.playGameplaySound(Sounds.LevelGoalReached);
     }
 
     [Template("Templates/LevelGoal2D")]

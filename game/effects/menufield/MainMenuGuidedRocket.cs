@@ -47,7 +47,7 @@ public class MainMenuGuidedRocket : Component
             mmtc.effectsSpawner!.SpawnSmoke(smokeEmitCoord, 1, 0);
             smokeEmitCoord = Owner.Position;
         }
-        if (!GlobalCommons.Instance.IsOnScreenWithCoefficient(Owner.Position, distanceCoefficient * 1.05f)) ResetRocket();
+        if (!App.IsOnScreenWithCoefficient(Owner.Position, distanceCoefficient * 1.05f)) ResetRocket();
     }
 
     protected override void PhysicsUpdate()

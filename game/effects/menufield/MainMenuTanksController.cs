@@ -30,7 +30,7 @@ public class MainMenuTanksController : Component
     {
         View.OrthoSize = targetCameraOrtoSize = CameraController.GetOrthoSize();
         RandomPoints.Measure();
-        var season = GlobalCommons.Instance.GetTilesTypeForMenu();
+        var season = App.GetTilesTypeForMenu();
         Stage.First<TileMap>()!.InitTileMap(season);
         foreach (var place in bushes)
             Stage.Spawn(new SceneObject("Bush") { new SpriteRenderer($"bush-{EffectsSpawner.GroundName(season)}") { Layer = SortingLayers.Bushes, Shadow = 8 } }, place.AtZ(0));
@@ -94,7 +94,7 @@ public class MainMenuTanksController : Component
     /// <summary>Explosions ask for it; until the opening zoom has ended in vain.</summary>
     public void ShakeCamera(float amount)
     {
-        if (!initialZoomCompleted || !GlobalCommons.Instance.globalGameStats.ScreenShakeEnabled) return;
+        if (!initialZoomCompleted || !Profile.ScreenShakeEnabled) return;
         shakeFactor = MathF.Max(shakeFactor, amount);
         shakeOrtoDirection = Dice.Value > 0.5f;
         shakeRotationDirection = Dice.Value > 0.5f;

@@ -18,7 +18,7 @@ public partial class EffectsSpawner
         if (spawnDarkSmoke) Emit(ExplosionEffect_DarkSmokeParticleSystem, coords, 6);
         Emit(ExplosionEffect_FlashParticleSystem, coords, 1);
         Emit(ExplosionEffect_SparksParticleSystem, coords, 10);
-        if (playSound) SoundManager.instance.PlayExplosionSound(explosionSoundVolume);
+        if (playSound) Sound.PlayExplosionSound(explosionSoundVolume);
     }
 
     public void CreateTankExplodedEffect(Vector3 coords) => Show(enemyExplosion1ParticleSystem, coords, Dice.Range(2, 5));

@@ -21,7 +21,7 @@ public partial class EffectsSpawner
     void SpawnBarFlyoff(ParticleSystem segments, Vector3 coords)
     {
         if (DisableEffects) return;
-        segments.Owner.Scale = Level!.cameraController.GetCameraDefaultScaleCoefficient();
+        segments.Owner.Scale = Gameplay.cameraController.GetCameraDefaultScaleCoefficient();
         Emit(segments, coords, 1);
     }
 
@@ -44,8 +44,8 @@ public partial class EffectsSpawner
             coins.Size = camera.OrthoSize / 5 * CoinSize;
             overUIcoinSizeSet = true;
         }
-        if (Stage.SceneName == Scenes.SCENECODE_GAMEPLAY && Level is { playersTankController.PlayerDead: true })
-            coins.Owner.Scale = Level.cameraController.GetCameraScaleCoefficient();
+        if (Stage.SceneName == Scenes.SCENECODE_GAMEPLAY && GameplayCommons.instance is { playersTankController.PlayerDead: true })
+            coins.Owner.Scale = Gameplay.cameraController.GetCameraScaleCoefficient();
         Emit(coins, coords, 1);
     }
 
@@ -74,8 +74,8 @@ public partial class EffectsSpawner
     public void SpawnFireworksEffect()
     {
         if (DisableEffects) return;
-        var point = GlobalCommons.Instance.GetRandomFireworksPoint();
-        SoundManager.instance.PlayFireworkSound();
+        var point = App.GetRandomFireworksPoint();
+        Sound.PlayFireworkSound();
         fireworksParticleSystem.Owner.Scale = Dice.Range(0.5f, 0.8f);
         fireworksParticleSystem.Owner.Active = true;
         fireworksParticleSystem.StartTint = Dice.Pick(fireworksColors);

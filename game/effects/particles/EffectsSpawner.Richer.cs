@@ -1,6 +1,7 @@
 namespace Bravura.Game;
 
-// Only the richer set of effects shows these (GlobalCommons.newParticleEffectsEnabled). It is not drawn yet.
+// Only the richer set of effects shows these (GlobalCommons.newParticleEffectsEnabled).
+// TODO: draw the richer set
 public partial class EffectsSpawner
 {
     public void CreateNewSpawnerExplosionEffect(Vector3 position) { }

@@ -40,11 +40,11 @@ public partial class EffectsSpawner
     {
         // First: it also notes that the enemy has felt this, seen or not.
         if (!etc._enemyEmojisController.CheckEmoji(effectType) || DebugFlags.disableEmojis) return;
-        if (!GlobalCommons.Instance.IsOnScreenPlusOneCell(coords) || IsCovered(coords)) return;
-        bool over = Level!.levelStateController.GameplayStopped || Level.playersTankController.PlayerDead;
+        if (!App.IsOnScreenPlusOneCell(coords) || IsCovered(coords)) return;
+        bool over = Gameplay.levelStateController.GameplayStopped || Player.PlayerDead;
         if (over && effectType != EmotionEffectType.Smiley) return;
 
-        SoundManager.instance.PlayEnemyEmojiSound();
+        Sound.PlayEnemyEmojiSound();
         var sign = effectType switch
         {
             EmotionEffectType.Exclamation => exclamationMarkEffectParticleSystem,
@@ -58,14 +58,14 @@ public partial class EffectsSpawner
     /// <summary>Each enemy that sees the dead player smiles once, a moment later.</summary>
     void LetEnemiesSmile()
     {
-        var enemies = Level!.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.enemyControllers;
         for (int i = 0; i < enemies.Count; i++)
         {
             var enemy = enemies[i];
             if (!enemy.IsAlive() || !enemy.SeesPlayer || !enemiesShownPlayerDeadSmileys.Add(enemy)) continue;
             Routine.After(Dice.Range(0.5f, 2.5f), () =>
             {
-                if (Level != null && enemy.IsAlive()) CreateEmotionEffect(EmotionEffectType.Smiley, enemy.GetEmojiPosition(), enemy);
+                if (GameplayCommons.instance != null && enemy.IsAlive()) CreateEmotionEffect(EmotionEffectType.Smiley, enemy.GetEmojiPosition(), enemy);
             }, unscaled: true);
         }
     }

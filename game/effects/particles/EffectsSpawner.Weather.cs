@@ -55,14 +55,14 @@ public partial class EffectsSpawner
     }
 
     /// <summary>The templates fill a view of 5 units.</summary>
-    static void CoverView(ParticleSystem weather) => weather.Box *= Level!.cameraController.initialCameraOrtoSize / 5;
+    static void CoverView(ParticleSystem weather) => weather.Box *= Gameplay.cameraController.initialCameraOrtoSize / 5;
 
     /// <summary>The clouds stay.</summary>
     public void StopRain() => StopRainFlag = true;
 
     void UpdateWeather()
     {
-        if (Level is not { } level) return;
+        if (GameplayCommons.instance is not { } level) return;
         level.isRaining = rainDropParticleSystem != null;
         if (!WeatherSystemActive) return;
         if (level.isRaining) LetItThunder(level);
@@ -88,8 +88,8 @@ public partial class EffectsSpawner
     /// <summary>Never in slowed or standing time.</summary>
     static void LetItThunder(GameplayCommons level)
     {
-        if (Clock.Scale != GlobalCommons.Instance.GameSpeed || !Dice.Chance(ThunderChance)) return;
+        if (Clock.Scale != App.GameSpeed || !Dice.Chance(ThunderChance)) return;
         level.gameplayUIController.FlashScreen(force: false);
-        SoundManager.instance.PlayThunderSound();
+        Sound.PlayThunderSound();
     }
 }

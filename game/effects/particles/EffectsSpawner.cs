@@ -24,8 +24,6 @@ public partial class EffectsSpawner
     readonly List<ParticleSystemWrapper> allParticleSystemWrappers = [];
     readonly HashSet<EnemyTankController> enemiesShownPlayerDeadSmileys = [];
 
-    static GameplayCommons? Level => GameplayCommons.instance;
-
     public EffectsSpawner(EffectsSpawnerPreset preset, TileMap.TilesType tilesType = TileMap.TilesType.SummerTiles)
     {
         disableEffects = false;
@@ -153,7 +151,7 @@ public partial class EffectsSpawner
     {
         UpdateWeather();
         foreach (var wrapper in allParticleSystemWrappers) wrapper.Update();
-        if (Level?.playersTankController is { PlayerDead: true }) LetEnemiesSmile();
+        if (GameplayCommons.instance?.playersTankController is { PlayerDead: true }) LetEnemiesSmile();
     }
 
     // --- what is shown at all ---
@@ -169,9 +167,9 @@ public partial class EffectsSpawner
     }
 
     /// <summary>Out of the player's sight by more than a cell. Without a player nothing is.</summary>
-    public static bool IsFarFromCamera(Vector3 coords) => Level?.playersTankController != null && !GlobalCommons.Instance.IsOnScreenPlusOneCell(coords);
+    public static bool IsFarFromCamera(Vector3 coords) => GameplayCommons.instance?.playersTankController != null && !App.IsOnScreenPlusOneCell(coords);
 
-    static bool IsCovered(Vector3 coords) => Level!.visibilityController!.IsPointCovered(coords);
+    static bool IsCovered(Vector3 coords) => Gameplay.visibilityController!.IsPointCovered(coords);
 
     /// <summary>Nothing while effects are off.</summary>
     void Show(ParticleSystem system, Vector3 coords, int count)

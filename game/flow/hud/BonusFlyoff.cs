@@ -13,8 +13,8 @@ public class BonusFlyoff : Component
         var pixel = Camera.Main!.WorldToScreen(bonusPosition) / Screen.Size;
         image.Rect.Position = new((pixel.X - 0.5f) * Canvas.Size.X, pixel.Y * Canvas.Size.Y);
         image.Sprite = sprite;
-        if (sprite != null) image.Rect.SizeDelta = sprite.WorldSize / GameplayCommons.Instance.canvas.Owner.Scale; // as large as it lay there
-        GameplayCommons.Instance.effectsSpawner!.CreateHitEffect(Owner.Position);
+        if (sprite != null) image.Rect.SizeDelta = sprite.WorldSize / Gameplay.canvas.Owner.Scale; // as large as it lay there
+        Effects.CreateHitEffect(Owner.Position);
         image.Rect.MoveTo(targetPosition, TWEENTIME).Ease(Ease.OutCubic);
         Owner.ScaleTo(0, TWEENTIME).Ease(Ease.OutCubic).Then(Owner.Destroy);
     }

@@ -24,8 +24,8 @@ public class CoinCounter
     public bool Count()
     {
         if (IsDone) return false;
-        SoundManager.instance.PlayCoinCountSound();
-        GameplayCommons.Instance.effectsSpawner!.SpawnOverUICoinFlyoffEffect(text.Owner.Position + new Vector3(coinsShift, 0, 0), coinsWidth);
+        Sound.PlayCoinCountSound();
+        Effects.SpawnOverUICoinFlyoffEffect(text.Owner.Position + new Vector3(coinsShift, 0, 0), coinsWidth);
         shown = Math.Min(target, shown + Math.Max(1, (int)(Clock.Delta * perSecond)));
         text.Text = $"{shown}";
         return IsDone;

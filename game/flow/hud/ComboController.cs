@@ -12,13 +12,12 @@ public class ComboController
     public int CurrentComboValue { get; private set; }
     public bool DisplayComboCounter => comboActive && CurrentComboValue > 1;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static bool IsOver => Gameplay.levelStateController.levelCompletionPending || Gameplay.playersTankController.PlayerDead;
+    static bool IsOver => Gameplay.levelStateController.levelCompletionPending || Player.PlayerDead;
 
     /// <summary>Something was destroyed. In online matches only what was marked so counts.</summary>
     public void Kick(bool networkKillCombo)
     {
-        if (IsOver || GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel && !networkKillCombo) return;
+        if (IsOver || Mode == GameplayMode.SkirmishLevel && !networkKillCombo) return;
         if (!comboActive) (comboActive, CurrentComboValue) = (true, 0);
         Gameplay.gameplayUIController.ShakeComboText();
         CurrentComboValue++;
@@ -29,6 +28,6 @@ public class ComboController
     {
         if (!comboActive || Clock.PhysicsTime - lastTimeKicked <= comboWearoffTime && !IsOver) return;
         comboActive = false;
-        GlobalCommons.Instance.globalGameStats.GameStatistics.UpdateMaxStat(GameStatistics.Stat.BiggestCombo, CurrentComboValue);
+        Profile.GameStatistics.UpdateMaxStat(GameStatistics.Stat.BiggestCombo, CurrentComboValue);
     }
 }

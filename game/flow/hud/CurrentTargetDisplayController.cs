@@ -13,16 +13,16 @@ public class CurrentTargetDisplayController : Component
 
     protected override void Started()
     {
-        if (GlobalCommons.Instance.gameplayMode is not (GlobalCommons.GameplayMode.RegularLevel or GlobalCommons.GameplayMode.ArenaLevel))
+        if (Mode is not (GameplayMode.RegularLevel or GameplayMode.ArenaLevel))
         {
             Owner.Destroy();
             return;
         }
         Owner.Scale *= 0.8f;
-        var tracker = GlobalCommons.Instance.globalGameStats.LittleTargetsTracker;
+        var tracker = Profile.LittleTargetsTracker;
         var target = tracker.CurrentTarget;
-        Owner.Need<Picture>("CurrentTargetImage").Sprite = GlobalCommons.Instance.Sprites.ObjectiveSprites[(int)target.targetType]._Sprite;
-        LocalizedText.Show(Owner.Need("CurrentTargetTypeText"), LocalizationManager.Instance.GetLocalizedText(words[target.targetType]));
+        Owner.Need<Picture>("CurrentTargetImage").Sprite = App.Sprites.ObjectiveSprites[(int)target.targetType]._Sprite;
+        Owner.Write("CurrentTargetTypeText", Localized(words[target.targetType]));
         Owner.Need<Label>("CurrentTargetDetailsText").Text = $"{tracker.CurrentTargetValue} / {target.valueNeeded}";
         Owner.Need<Label>("CurrentTargetRewardText").Text = $"{tracker.CurrentLittleTargetCoinsBonus}";
 

@@ -19,14 +19,14 @@ public class FightSign : Component
             .Join(Owner.Need<Picture>().FadeTo(0, disappearDuration))
             .Unscaled().Then(Owner.Destroy);
 
-        SoundManager.instance.StopMusic();
-        SoundManager.instance.ToggleMusic(SoundManager.MusicType.GameplayMusic, doFadeIn: false);
+        Sound.StopMusic();
+        Sound.ToggleMusic(SoundManager.MusicType.GameplayMusic, doFadeIn: false);
     }
 
     /// <summary>A pause cuts it short.</summary>
     protected override void Update()
     {
-        if (GameplayCommons.Instance.gamePaused && sequence.Elapsed < hideTS) sequence.JumpTo(hideTS);
+        if (Gameplay.gamePaused && sequence.Elapsed < hideTS) sequence.JumpTo(hideTS);
     }
 
     [Template("Templates/UI/Ingame/FightSign")]

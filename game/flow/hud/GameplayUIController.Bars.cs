@@ -25,7 +25,7 @@ public partial class GameplayUIController
             new(Owner, "DoubleDamage", () => Gameplay.levelStateController.doubleDamageActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(doubleDamageBonus)),
             new(Owner, "Freeze", () => Gameplay.levelStateController.freezeActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(freezeBonus)),
             new(Owner, "Invisibility", () => Gameplay.levelStateController.IsInvisibilityActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(invisibilityBonus)),
-            new(Owner, "BulletTime", () => Gameplay.BulletTimeActive, () => Gameplay.BulletTimePercentage) { PlayWearoffSound = () => SoundManager.instance.playGameplaySound(Sounds.BulletTimeWearoff) },
+            new(Owner, "BulletTime", () => Gameplay.BulletTimeActive, () => Gameplay.BulletTimePercentage) { PlayWearoffSound = () => Sound.playGameplaySound(Sounds.BulletTimeWearoff) },
         ];
     }
 
@@ -84,7 +84,7 @@ public partial class GameplayUIController
     sealed class TimedBonus(SceneObject display, string name, Func<bool> isRunning, Func<float> left)
     {
         public readonly SceneObject Plate = display.Need($"{name}BonusBG"), TimeBar = display.Need($"{name}BonusTimeBar");
-        public Action PlayWearoffSound = SoundManager.instance.PlayBonusWearoffSound;
+        public Action PlayWearoffSound = Sound.PlayBonusWearoffSound;
         public bool IsRunning => isRunning();
         public float Left => left();
     }
@@ -99,7 +99,7 @@ public partial class GameplayUIController
             if (running) bonus.TimeBar.LocalScale = bonus.TimeBar.LocalScale with { X = bonus.Left };
             else if (bonus.Plate.Active && !Gameplay.levelStateController.GameplayStopped)
             {
-                Gameplay.effectsSpawner!.CreateFlareEffect(bonus.Plate.Position);
+                Effects.CreateFlareEffect(bonus.Plate.Position);
                 bonus.PlayWearoffSound();
             }
             bonus.Plate.Active = running;
@@ -175,7 +175,7 @@ public partial class GameplayUIController
         profitText.Shake();
         profitTextDisplayTimestamp = Clock.PhysicsTime;
         profitText.Alpha = 1;
-        profitText.Write(value, LocalizationManager.Instance.GetLocalizedText("GameplayUIProfit"));
+        profitText.Write(value, Localized("GameplayUIProfit"));
     }
 
     void UpdateTexts()
@@ -185,7 +185,7 @@ public partial class GameplayUIController
         if (combo.DisplayComboCounter && combo.CurrentComboValue != shownCombo)
         {
             shownCombo = combo.CurrentComboValue;
-            comboText.Write(shownCombo, LocalizationManager.Instance.GetLocalizedText("GameplayUICombo"));
+            comboText.Write(shownCombo, Localized("GameplayUICombo"));
         }
         profitText.Update(Clock.PhysicsTime - profitTextDisplayTimestamp < profitShowTimeout);
     }

@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 // How the buttons come in when the tank is ready, and how they step back from where the player aims
@@ -43,7 +41,7 @@ public partial class GameplayUIController
         PositionUpperButtons();
 
         if (IsTutorial) weaponSelectButtonActivationDelay = binocularsButtonActivationDelay = bottomUIItemsActivationDelay = float.MaxValue; // its script brings what it needs
-        else if (Player.WeaponsTutorialPending)
+        else if (Profile.WeaponsTutorialPending)
         {
             weaponsHint = Templates.WeaponSelectionTutorialImage.Spawn(WeaponSelectButton.Owner).Need<Picture>();
             weaponsHint.Owner.Scale = Math.Clamp((Canvas.Size.X / 2 - MiddleWidth / 2 - 108) / weaponsHint.Rect.Size.X, 0.7f, 1); // as much as fits beside the middle
@@ -53,9 +51,9 @@ public partial class GameplayUIController
 
     void PositionUpperButtons()
     {
-        float designed = WeaponSelectButton.Rect.Position.Y, limit = Canvas.Height * (1 - 3.2f / ScreenHeightInInches);
+        float designed = WeaponSelectButton.Rect.Position.Y, limit = Canvas.Height * (1 - 3.2f / GlobalCommons.ScreenHeightInInches);
         float? lower = designed < limit ? MathF.Min(-limit, designed) : null; // only ever down from the designed place
-        UpperButtonsScale = GetThumbScale(least: 0.725f);
+        UpperButtonsScale = GlobalCommons.GetThumbScale(least: 0.725f);
         Place(WeaponSelectButton.Rect, side: -1);
         Place(BinocularsButton.Rect, side: 1);
 
@@ -96,7 +94,7 @@ public partial class GameplayUIController
         allUIItemsOutComplete = binocularsButtonOutComplete && weaponSelectButtonOutComplete && bottomUIItemsOutComplete && weaponsHint == null;
     }
 
-    static bool IsDue(float delay) => Gameplay.playersTankController.PlayerActive && Clock.PhysicsTime >= Gameplay.playerActivationTime + delay;
+    static bool IsDue(float delay) => Player.PlayerActive && Clock.PhysicsTime >= Gameplay.playerActivationTime + delay;
 
     static void SlideIn(Picture button, Vector2 from, Action then)
     {
@@ -128,14 +126,14 @@ public partial class GameplayUIController
         if (weaponsHint.Alpha > 0) return;
         weaponsHint.Owner.Destroy();
         weaponsHint = null;
-        Player.WeaponsTutorialPending = false;
+        Profile.WeaponsTutorialPending = false;
     }
 
     // --- stepping back ---
 
     void SetUIItemsAlpha()
     {
-        float rest = Gameplay.cameraController.zoomOut && !Player.UseSimpleControls ? dimmedUIGroupAlphaVal : 1;
+        float rest = Gameplay.cameraController.zoomOut && !Profile.UseSimpleControls ? dimmedUIGroupAlphaVal : 1;
         float upper = rest, bottom = rest, binoculars = rest, weapon = rest;
         if (Gameplay.touchesController.shootTouchController is { TouchActive: true } stick)
         {

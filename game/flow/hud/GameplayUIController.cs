@@ -19,10 +19,7 @@ public partial class GameplayUIController : Component
 
     public LagIndicatorImageController LagIndicatorImageController { get; private set; } = null!;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-    static float GameSpeed => GlobalCommons.Instance.GameSpeed;
+    static float GameSpeed => App.GameSpeed;
 
     protected override void Started()
     {
@@ -53,7 +50,7 @@ public partial class GameplayUIController : Component
         UpdateWeaponSelectButtonFrame(Gameplay.weaponsController.selectedWeapon);
         UpdateEnemiesVisionButtonSprite();
 
-        if (Player.UseSimpleControls) (fireButtonImage.Alpha, fireButtonImage.Enabled) = (0, false);
+        if (Profile.UseSimpleControls) (fireButtonImage.Alpha, fireButtonImage.Enabled) = (0, false);
         else Remove(ref fireButtonImage);
         if (Mode == GameplayMode.SkirmishLevel)
         {
@@ -77,8 +74,8 @@ public partial class GameplayUIController : Component
 
     protected override void Update()
     {
-        if (Gameplay.playersTankController is not { } tank) return;
-        if (debugTextFld != null) debugTextFld.Text = FormattableString.Invariant($"PI: {Player.ProgressIndicator}\nDMG MUL: {tank.DamageMultiplier}");
+        if (Player is not { } tank) return;
+        if (debugTextFld != null) debugTextFld.Text = FormattableString.Invariant($"PI: {Profile.ProgressIndicator}\nDMG MUL: {tank.DamageMultiplier}");
         UpdateReadiness();
         UpdateFireButton();
         UpdateFlash();
@@ -92,7 +89,7 @@ public partial class GameplayUIController : Component
     /// <summary>Unless forced, only for players who like flashes.</summary>
     public void FlashScreen(bool force)
     {
-        if (force || Player.ScreenFlashesEnabled) screenFlashFactor = 1;
+        if (force || Profile.ScreenFlashesEnabled) screenFlashFactor = 1;
     }
 
     void UpdateFlash()
@@ -107,16 +104,16 @@ public partial class GameplayUIController : Component
 
     void PauseButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         Gameplay.TogglePause();
     }
 
     void ProcessBulletTimeButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         if (!Gameplay.ActivateBulletTime()) return;
         ControlsAnimator.BumpControl(bulletTimeButtonImage!.Owner);
-        SoundManager.instance.playGameplaySound(Sounds.BulletTimeActivation);
+        Sound.playGameplaySound(Sounds.BulletTimeActivation);
     }
 
     void ProcessAirstrikeButtonClick()
@@ -124,9 +121,9 @@ public partial class GameplayUIController : Component
         if (Gameplay._airstrikeController.CallInAirstrike())
         {
             ControlsAnimator.BumpControl(airstrikeButtonImage!.Owner);
-            SoundManager.instance.PlayButtonClickSound();
+            Sound.PlayButtonClickSound();
         }
-        else SoundManager.instance.PlayNotAvailableSound();
+        else Sound.PlayNotAvailableSound();
         if (Gameplay.TimesUsedAirstrike >= AirstrikeController.MaxAirstrikesPerLevel) RemoveAirstrikeButton(immediate: false);
     }
 
@@ -144,16 +141,16 @@ public partial class GameplayUIController : Component
 
     void ProcessEnemiesVisionButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
-        Player.EnableEnemiesVisionIndication = !Player.EnableEnemiesVisionIndication;
+        Sound.PlayButtonClickSound();
+        Profile.EnableEnemiesVisionIndication = !Profile.EnableEnemiesVisionIndication;
         UpdateEnemiesVisionButtonSprite();
         ControlsAnimator.BumpControl(enemiesVisionButtonImage!.Owner);
     }
 
     void UpdateEnemiesVisionButtonSprite()
     {
-        var sprites = GlobalCommons.Instance.Sprites;
-        enemiesVisionButtonImage!.Sprite = (Player.EnableEnemiesVisionIndication ? sprites.EnemyVisionButtonEnabled : sprites.EnemyVisionButtonDisabled)._Sprite;
+        var sprites = App.Sprites;
+        enemiesVisionButtonImage!.Sprite = (Profile.EnableEnemiesVisionIndication ? sprites.EnemyVisionButtonEnabled : sprites.EnemyVisionButtonDisabled)._Sprite;
     }
 
     void ProcessTouchControlsFireButtonClick()

@@ -22,7 +22,7 @@ public class NewAchievementPlate : Component
         group.FadeTo(1, FadeTime).Unscaled();
         rect.MoveXTo(home, FadeTime).Unscaled().Then(() =>
         {
-            SoundManager.instance.PlayNewAchievementSound();
+            Sound.PlayNewAchievementSound();
             group.FadeTo(0, FadeTime).Delay(showDelay).Unscaled();
             rect.MoveXTo(home + horizontalShift, FadeTime).Delay(showDelay).Unscaled().Then(Owner.Destroy);
         });

@@ -24,8 +24,8 @@ public class ObjectiveCompletePanelController : Component
     public void Activate()
     {
         if (profit != null) return;
-        var tracker = GlobalCommons.Instance.globalGameStats.LittleTargetsTracker; // it has moved on to the next target
-        background.Need<Picture>("ObjectiveCompletedImage").Sprite = GlobalCommons.Instance.Sprites.ObjectiveSprites[(int)tracker.PreviousTarget.targetType]._Sprite;
+        var tracker = Profile.LittleTargetsTracker; // it has moved on to the next target
+        background.Need<Picture>("ObjectiveCompletedImage").Sprite = App.Sprites.ObjectiveSprites[(int)tracker.PreviousTarget.targetType]._Sprite;
         profit = new(background.Need<Label>("ObjectiveCompleteRewardText"), tracker.PrevLittleTargetCoinsBonus, coinsWidth: 0.6f, coinsShift: -0.7f);
 
         background.Active = true;
@@ -37,7 +37,7 @@ public class ObjectiveCompletePanelController : Component
         place.MoveTo(home, TransitionTime);
         Owner.Scale = SmallScale;
         Owner.ScaleTo(1, TransitionTime);
-        SoundManager.instance.PlayRewadWinSound();
+        Sound.PlayRewadWinSound();
     }
 
     protected override void Update()

@@ -36,9 +36,7 @@ public class WeaponSwitchController : Component
     readonly Dictionary<WeaponTypes, Picture> noAmmoCovers = [];
     readonly List<SceneObject> covers = [];
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static bool InMatch => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel;
+    static bool InMatch => Mode == GameplayMode.SkirmishLevel;
 
     protected override void Started()
     {
@@ -76,16 +74,16 @@ public class WeaponSwitchController : Component
     {
         if (CurrentState == WeaponSwitchControllerState.On) return;
         var level = Gameplay.levelStateController;
-        if (!Player.UseSimpleControls && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return;
+        if (!Profile.UseSimpleControls && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return;
         if (level.GameplayStopped || level.levelCompletionPending || Gameplay.gamePaused) return;
-        if (Gameplay.playersTankController is not { PlayerActive: true, PlayerDead: false }) return;
-        if (!Player.WeaponsTutorialPending && !Gameplay.gameplayUIController.weaponSelectButtonOutComplete) return;
+        if (Player is not { PlayerActive: true, PlayerDead: false }) return;
+        if (!Profile.WeaponsTutorialPending && !Gameplay.gameplayUIController.weaponSelectButtonOutComplete) return;
 
-        Gameplay.effectsSpawner!.KillOverUIBarFlyoffEffects();
+        Effects.KillOverUIBarFlyoffEffects();
         clickAwayButton.Active = true;
         CurrentState = WeaponSwitchControllerState.On;
         WasEverOpen = true;
-        Gameplay.desiredTimeScale = InMatch ? GlobalCommons.Instance.GameSpeed : 0;
+        Gameplay.desiredTimeScale = InMatch ? App.GameSpeed : 0;
     }
 
     public void FadeOut()
@@ -93,7 +91,7 @@ public class WeaponSwitchController : Component
         if (CurrentState == WeaponSwitchControllerState.Off) return;
         clickAwayButton.Active = false;
         CurrentState = WeaponSwitchControllerState.Off;
-        if (!Gameplay.gamePaused) Gameplay.desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+        if (!Gameplay.gamePaused) Gameplay.desiredTimeScale = App.GameSpeed;
     }
 
     void ProcessClickAway()
@@ -113,12 +111,12 @@ public class WeaponSwitchController : Component
         isShown = open;
         if (open)
         {
-            SoundManager.instance.PlaySwooshInSound();
+            Sound.PlaySwooshInSound();
             UpdateAmmoValues();
             weaponSelectorBackground.Active = weaponsFadeImage.Enabled = true;
             Owner.MoveToFront(); // sticks and signs came later
         }
-        else SoundManager.instance.PlayShooshOutSound();
+        else Sound.PlayShooshOutSound();
 
         Tween.KillAll(weaponsFadeImage);
         Tween.KillAll(group);
@@ -137,7 +135,7 @@ public class WeaponSwitchController : Component
     {
         if (PlayerBalance.LockedWeaponTypes.Contains(weapon))
         {
-            SoundManager.instance.PlayNotAvailableSound();
+            Sound.PlayNotAvailableSound();
             return;
         }
         var flash = weaponSelectorBackground.Need<Picture>(ButtonName(cells.First(cell => cell.Weapon == weapon).Name));

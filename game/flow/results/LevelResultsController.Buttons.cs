@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 // Where its buttons lead, and what they lie on
@@ -7,14 +5,14 @@ public partial class LevelResultsController
 {
     static void Leave()
     {
-        Gameplay.effectsSpawner!.DisableAllParticles();
-        SoundManager.instance.PlayButtonClickSound();
+        Effects.DisableAllParticles();
+        Sound.PlayButtonClickSound();
     }
 
     void RestartButtonClick()
     {
         Leave();
-        Gameplay.desiredTimeScale = GlobalCommons.Instance.GameSpeed;
+        Gameplay.desiredTimeScale = App.GameSpeed;
         PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, throughAd: AdsProcessor.InterstitialAdsAllowedOnLevelRestart);
     }
 
@@ -34,55 +32,55 @@ public partial class LevelResultsController
     void CheckGiftThen(Action goOn)
     {
         int atLevel = PlayerBalance.GiftShotgunIfNotPurchasedAtLevel;
-        if (!checkWeaponGift || atLevel <= 0 || Player.LevelsCompleted < atLevel || Player.WeaponsLevels[(int)WeaponTypes.shotgun] > 0)
+        if (!checkWeaponGift || atLevel <= 0 || Profile.LevelsCompleted < atLevel || Profile.WeaponsLevels[(int)WeaponTypes.shotgun] > 0)
         {
             goOn();
             return;
         }
         giftedWeapon = true;
         WeaponGiftMessageController.Show(goOn);
-        Player.WeaponsLevels[(int)WeaponTypes.shotgun] = 1;
-        Player.WeaponsTutorialPending = true;
-        GlobalCommons.Instance.SaveGame();
+        Profile.WeaponsLevels[(int)WeaponTypes.shotgun] = 1;
+        Profile.WeaponsTutorialPending = true;
+        App.SaveGame();
     }
 
     void GoToNextScene()
     {
         if (Gameplay.LastLevelCompleted) MenuWays.GoTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
-        else if (!AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Player.RatedGame
-            && Player.AskForReviewFactor >= 2 && Player.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) MenuWays.GoTo(Scenes.SCENECODE_ASKFORREVIEW);
+        else if (!AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Profile.RatedGame
+            && Profile.AskForReviewFactor >= 2 && Profile.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) MenuWays.GoTo(Scenes.SCENECODE_ASKFORREVIEW);
         else PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_UPGRADES, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
     }
 
     void RewardedAdButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
-        if (!GlobalCommons.Instance.AdsProcessor!.CanShowRewardedAd)
+        Sound.PlayButtonClickSound();
+        if (!App.AdsProcessor!.CanShowRewardedAd)
         {
-            GlobalCommons.Instance.MessagesController.ShowSimpleMessage(Words("RewadNotAvailable"));
+            Screens.Tell("RewadNotAvailable");
             return;
         }
-        Gameplay.effectsSpawner!.DisableAllParticles();
+        Effects.DisableAllParticles();
         int more = Played.MoneyCollected * (GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER - 1);
         PlayRewardedAdSceneController.SetNextRewardValue(PlayRewardedAdSceneController.RewadResetLocation.LevelResults, more);
         CheckGiftThen(() =>
         {
-            GlobalCommons.Instance.SceneToTransferTo = Scenes.SCENECODE_UPGRADES;
+            App.SceneToTransferTo = Scenes.SCENECODE_UPGRADES;
             MenuWays.GoTo(Scenes.SCENECODE_PLAYREWAD);
         });
     }
 
     void TankobankButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
-        Templates.TankoBankDialog.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+        Sound.PlayButtonClickSound();
+        Templates.TankoBankDialog.Spawn(Screens.Root);
     }
 
     // --- community levels ---
 
     void LikeButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         likeButton.Owner.Need<Button>().ClearClicks(); // once
         if (!int.TryParse(LevelEditorController.LoadedCustomLevelID, out int level)) return;
 
@@ -91,20 +89,20 @@ public partial class LevelResultsController
         AsyncRestCaller.LikeLevel(level, answer =>
         {
             canvas.TakesTaps = true;
-            GlobalCommons.Instance.MessagesController.ShowSimpleMessage(Words(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg"));
+            App.MessagesController.ShowSimpleMessage(Localized(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg"));
         });
     }
 
     void ReportButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
-        GlobalCommons.Instance.MessagesController.ShowConfirmationDialog(Words("ConfirmLevelReport"), () =>
+        Sound.PlayButtonClickSound();
+        Screens.Ask("ConfirmLevelReport", () =>
         {
             reportButton.Owner.Need<Button>().ClearClicks();
             if (!int.TryParse(LevelEditorController.LoadedCustomLevelID, out int level)) return;
             AsyncRestCaller.ReportLevel(level, answer =>
             {
-                if (answer.Success) GlobalCommons.Instance.MessagesController.ShowSimpleMessage(Words("ThanksForLevelReport"));
+                if (answer.Success) Screens.Tell("ThanksForLevelReport");
             });
         });
     }

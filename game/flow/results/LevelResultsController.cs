@@ -35,14 +35,9 @@ public partial class LevelResultsController : Component
     readonly Queue<float> fireworksTimestamps = []; // seconds after the panel came up
     float enableTimestamp;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
     static CurrentGameStats Played => Gameplay.levelStateController.currentGameStats;
-    static bool PlayerWon => !Gameplay.playersTankController.PlayerDead;
-    static string Words(string key) => LocalizationManager.Instance.GetLocalizedText(key);
-
-    public static void ShowResults() => Templates.LevelResultsController.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform);
+    static bool PlayerWon => !Player.PlayerDead;
+    public static void ShowResults() => Templates.LevelResultsController.Spawn(Screens.Root);
 
     protected override void Started()
     {
@@ -50,8 +45,8 @@ public partial class LevelResultsController : Component
         HideWidgets();
         LogGameplayResults();
         ProcessRewards();
-        Player.IncreaseMoney(Played.MoneyCollected);
-        GlobalCommons.Instance.SaveGame(); // who closes the window now loses nothing
+        Profile.IncreaseMoney(Played.MoneyCollected);
+        App.SaveGame(); // who closes the window now loses nothing
     }
 
     void FindWidgets()
@@ -75,7 +70,7 @@ public partial class LevelResultsController : Component
         reportButton = Arm("ReportButton", ReportButtonClick);
         shareButton = Arm("ShareProgressButton", NativeShare.ShareGeneral);
         tankobankButton = Arm("TankobankButton", TankobankButtonClick);
-        rewardedAdButton.Need<Button>().Clicked += RewardedAdButtonClick;
+        rewardedAdButton.Bind(RewardedAdButtonClick);
         initialControlButtonsDistance = continueButton.Rect.Position.X;
         if (Mode == GameplayMode.TutorialLevel) RemoveRestartButton();
     }
@@ -99,7 +94,7 @@ public partial class LevelResultsController : Component
 
     static void LogGameplayResults()
     {
-        MetricsInitializer.Instance.LogEvent(MetricsEvent.ended_gameplay, new("mode", $"{Mode}"), new("selected_level", $"{GlobalCommons.Instance.SelectedLevel}"),
+        MetricsInitializer.Instance.LogEvent(MetricsEvent.ended_gameplay, new("mode", $"{Mode}"), new("selected_level", $"{App.SelectedLevel}"),
             new("player_won", PlayerWon ? "true" : "false"));
     }
 
@@ -108,21 +103,21 @@ public partial class LevelResultsController : Component
     void ProcessRewards()
     {
         MetricsInitializer.Instance.SuppressMetricsStuff = false;
-        Player.LastSelectedWeapon = Gameplay.weaponsController.selectedWeapon;
+        Profile.LastSelectedWeapon = Gameplay.weaponsController.selectedWeapon;
         if (PlayerWon) CelebrateVictory();
-        if (Mode != GameplayMode.TutorialLevel) Player.AchievementsTracker.ProcessAfterLevelCheck();
+        if (Mode != GameplayMode.TutorialLevel) Profile.AchievementsTracker.ProcessAfterLevelCheck();
 
         if (Mode == GameplayMode.SurvivalLevel) Gameplay.SurvivalModeController?.ProcessEarnings();
         int firstUpgrade = PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1];
         if (Mode == GameplayMode.TutorialLevel) Played.PickupMoney(Math.Max(0, firstUpgrade - Played.MoneyCollected), showUIText: false);
-        if (Player.DoubleCoinsPurchased) Played.PickupMoney(Played.MoneyCollected, showUIText: false);
+        if (Profile.DoubleCoinsPurchased) Played.PickupMoney(Played.MoneyCollected, showUIText: false);
 
-        bool isNewLevel = Mode == GameplayMode.RegularLevel && GlobalCommons.Instance.SelectedLevel == Player.LevelsCompleted + 1;
+        bool isNewLevel = Mode == GameplayMode.RegularLevel && App.SelectedLevel == Profile.LevelsCompleted + 1;
         if (!PlayerWon) ProcessLoss(isNewLevel);
         else if (isNewLevel) ProcessNewLevel();
-        else if (Mode == GameplayMode.TutorialLevel && !Player.TutorialCompleted)
+        else if (Mode == GameplayMode.TutorialLevel && !Profile.TutorialCompleted)
         {
-            Player.TutorialCompleted = true;
+            Profile.TutorialCompleted = true;
             MetricsInitializer.Instance.LogEvent(MetricsEvent.tutorial_complete);
             AnalyticsHelper.ReportNewLevelComplete();
         }
@@ -130,9 +125,9 @@ public partial class LevelResultsController : Component
         PlanFireworks();
 
         int coins = Played.MoneyCollected;
-        Player.IncreaseScore((int)(coins * 0.66f));
+        Profile.IncreaseScore((int)(coins * 0.66f));
         if ((Mode is GameplayMode.RegularLevel or GameplayMode.TutorialLevel) && GameplayCommons.PerksState?.IsPerkActive(PerksState.PerkType.MoreCoins) != true)
-            Player.MaxLevelIncome = Math.Max(Player.MaxLevelIncome, coins);
+            Profile.MaxLevelIncome = Math.Max(Profile.MaxLevelIncome, coins);
 
         if (Mode != GameplayMode.CustomLevel) profit = new(earningsText.Need<Label>(), coins, coinsWidth: 1);
         else
@@ -141,7 +136,7 @@ public partial class LevelResultsController : Component
             levelResultsBackground.Need("ProfitBGImage").Destroy();
         }
         WriteOutcome();
-        GlobalCommons.Instance.lastLevelResolution = PlayerWon ? LevelResolution.Completed : LevelResolution.Failed;
+        App.lastLevelResolution = PlayerWon ? LevelResolution.Completed : LevelResolution.Failed;
         if (isNewLevel) ProgressIndicatorHelper.ModifyProgressIndicator();
         if (SocialWorker.SocialAuthenticated)
         {
@@ -155,19 +150,19 @@ public partial class LevelResultsController : Component
     void CelebrateVictory()
     {
         After(Gameplay.levelGoalTransform != null ? 0.5f : 0, // the goal has a sound of its own
-            () => SoundManager.instance.ToggleMusic(SoundManager.MusicType.JingleMusic, levelResolutionIsCompleted: true, doFadeIn: false), unscaled: true);
-        if (Mode == GameplayMode.CustomLevel && Player.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID) AsyncRestCaller.TrackLevelWin();
+            () => Sound.ToggleMusic(SoundManager.MusicType.JingleMusic, levelResolutionIsCompleted: true, doFadeIn: false), unscaled: true);
+        if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID) AsyncRestCaller.TrackLevelWin();
     }
 
     static void ProcessLoss(bool isNewLevel)
     {
         MetricsInitializer.Instance.LogEvent(MetricsEvent.failed_level);
-        if (isNewLevel) Player.timesLastLevelAttempted++;
+        if (isNewLevel) Profile.timesLastLevelAttempted++;
     }
 
     void ProcessNewLevel()
     {
-        int level = ++Player.LevelsCompleted;
+        int level = ++Profile.LevelsCompleted;
         checkWeaponGift = true;
         MetricsInitializer.Instance.SetUserProperty(MetricsUserProperty.LevelsCompleted, $"{level}");
         MetricsInitializer.Instance.LogEvent(MetricsEvent.completed_level, new(MetricsParameterAlias_ParameterCharacter, "player"), new(MetricsParameterAlias_ParameterLevel, $"{level}"));
@@ -175,22 +170,22 @@ public partial class LevelResultsController : Component
         AnalyticsHelper.ReportNewLevelComplete();
 
         // As hard as it was now, it stays; the indicator moves afterwards.
-        var indicators = Player.CompletedLevelsProgressIndicators;
+        var indicators = Profile.CompletedLevelsProgressIndicators;
         while (indicators.Count <= level) indicators.Add(0);
-        indicators[level] = Player.ProgressIndicator;
-        Player.timesLastLevelAttempted = 1;
+        indicators[level] = Profile.ProgressIndicator;
+        Profile.timesLastLevelAttempted = 1;
 
-        if (level == GlobalBalance.ARENA_LEVEL_REQUIREMENT) Player.ArenaUnlockedMessagePending = true;
-        if (level == GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT) Player.SurvivalUnlockedMessagePending = true;
+        if (level == GlobalBalance.ARENA_LEVEL_REQUIREMENT) Profile.ArenaUnlockedMessagePending = true;
+        if (level == GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT) Profile.SurvivalUnlockedMessagePending = true;
         if (level % 15 == 0) LevelSelectionMenuController.lastSelectedScreen = -1; // a page is full
     }
 
     void ChooseOffer()
     {
         if (Mode is GameplayMode.TutorialLevel or GameplayMode.CustomLevel or GameplayMode.EditorLevel || Played.MoneyCollected <= CoinsForOffers
-            || Player.LevelsCompleted < GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS || Gameplay.LastLevelCompleted) return;
-        rewadEligible = GlobalCommons.Instance.AdsProcessor is { AdsSystemRequirementsMet: true };
-        tankobankEligible = Purchaser.Instance is { IsInitialized: true } && !Player.DoubleCoinsPurchased && Dice.Range(0f, 1f) < tankobankChance;
+            || Profile.LevelsCompleted < GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS || Gameplay.LastLevelCompleted) return;
+        rewadEligible = App.AdsProcessor is { AdsSystemRequirementsMet: true };
+        tankobankEligible = Purchaser.Instance is { IsInitialized: true } && !Profile.DoubleCoinsPurchased && Dice.Range(0f, 1f) < tankobankChance;
         if (!rewadEligible || !tankobankEligible) return;
         if (Dice.Range(0f, 1f) > AdShare) rewadEligible = false;
         else tankobankEligible = false;
@@ -206,24 +201,24 @@ public partial class LevelResultsController : Component
     void WriteOutcome()
     {
         var picture = resolutionImage.Need<Picture>();
-        string outcome = "LevelCompleteText", profitWords = Words("CoinsEarnedText");
+        string outcome = "LevelCompleteText", profitWords = Localized("CoinsEarnedText");
         if (Mode == GameplayMode.SurvivalLevel)
         {
             (picture.Sprite, outcome) = (Sprite.Need("result-over"), "GameOverText");
-            profitWords = $"{Words("SurvivalKillsTxt")}{Played.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed)}";
+            profitWords = $"{Localized("SurvivalKillsTxt")}{Played.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed)}";
         }
         else if (!PlayerWon) (picture.Sprite, outcome) = (Sprite.Need("result-lost"), "LevelFailed");
         else if (Gameplay.NewRegularLevelCompleted) (picture.Sprite, outcome) = (Sprite.Need("result-record"), "NewLevelComplete");
-        LocalizedText.Show(resolutionImage.Need("ResolutionText"), Words(outcome));
-        LocalizedText.Show(profitImage, Player.DoubleCoinsPurchased ? $"{profitWords} x2" : profitWords);
-        if (Mode == GameplayMode.CustomLevel) LocalizedText.Show(timerText, $"{Words("CustomLevelPlayedId")}{LevelEditorController.LoadedCustomLevelID}");
+        resolutionImage.Write("ResolutionText", Localized(outcome));
+        LocalizedText.Show(profitImage, Profile.DoubleCoinsPurchased ? $"{profitWords} x2" : profitWords);
+        if (Mode == GameplayMode.CustomLevel) LocalizedText.Show(timerText, $"{Localized("CustomLevelPlayedId")}{LevelEditorController.LoadedCustomLevelID}");
     }
 
     // --- how it comes in ---
 
     protected override void Update()
     {
-        bool adReady = GlobalCommons.Instance.AdsProcessor is { CanShowRewardedAd: true };
+        bool adReady = App.AdsProcessor is { CanShowRewardedAd: true };
         innerItemsHolder.Active = adReady;
         spinnerImage.Active = !adReady;
 
@@ -244,7 +239,7 @@ public partial class LevelResultsController : Component
         if (!fireworksTimestamps.TryPeek(out float next) || next >= Clock.PhysicsTime - enableTimestamp) return;
         fireworksTimestamps.Dequeue();
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        Gameplay.effectsSpawner!.SpawnFireworksEffect();
+        Effects.SpawnFireworksEffect();
     }
 
     void CountProfit()
@@ -325,7 +320,7 @@ public partial class LevelResultsController : Component
         rewardedAdButton.Active = true;
         string multiplier = $"{GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER}";
         rewardedAdButton.Need<Label>("x3Text").Text = $"x{multiplier}";
-        LocalizedText.Show(rewardedAdButton.Need("RewardedAdText"), LocalizationManager.Instance.GetLocalizedText("RewadCoinsMultiplierText", "{multiplier}", multiplier));
+        rewardedAdButton.Write("RewardedAdText", Localized("RewadCoinsMultiplierText", "{multiplier}", multiplier));
         ControlsAnimator.FadeInControl(rewardedAdButton, new(0, -50), 1, 0.25f, 0.25f);
     }
 

@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 /// <summary>
@@ -28,45 +26,42 @@ public static class ProgressIndicatorHelper
         (PROGRESSINDICATOR_PAIDUSER_ENABLELOGIC, PROGRESSINDICATOR_PAIDUSER_EASY_DAYS) = (true, 2);
     }
 
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-
     /// <summary>After a new campaign level, won or lost.</summary>
     public static void ModifyProgressIndicator()
     {
         if (Mode != GameplayMode.RegularLevel) return;
         DebugHelper.Log("PI =>>> entering pi mod");
-        var played = GameplayCommons.Instance.levelStateController.currentGameStats.GameStatistics;
+        var played = Gameplay.levelStateController.currentGameStats.GameStatistics;
         bool counts = played.GetStat(GameStatistics.Stat.TanksDestroyed) >= PROGRESS_INDICATOR_MOD_TANKS_DESTROYED_REQUIRED
             && played.GetStat(GameStatistics.Stat.SecondsSpentPlaying) >= PROGRESS_INDICATOR_MOD_SECONDS_REQUIRED;
-        if (counts && GameplayCommons.Instance.playersTankController.PlayerDead) CountLoss();
+        if (counts && Player.PlayerDead) CountLoss();
         else if (counts) CountWin();
 
-        if (Player.LevelsCompleted <= LAST_EASY_LEVEL)
+        if (Profile.LevelsCompleted <= LAST_EASY_LEVEL)
         {
-            Player.SequentalWinsCount = Math.Min(Player.SequentalWinsCount, 1);
-            Player.ProgressIndicator = Math.Min(Player.ProgressIndicator, 0);
+            Profile.SequentalWinsCount = Math.Min(Profile.SequentalWinsCount, 1);
+            Profile.ProgressIndicator = Math.Min(Profile.ProgressIndicator, 0);
         }
-        MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.ProgressIndicator, $"{Player.ProgressIndicator}");
+        MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.ProgressIndicator, $"{Profile.ProgressIndicator}");
     }
 
     static void CountLoss()
     {
-        Player.SequentalWinsCount = Player.AskForReviewFactor = 0;
-        if (PROGRESSINDICATOR_PAIDUSER_ENABLELOGIC && Player.IsPayingPlayer && Player.SequentalFailsCount == 0
-            && !(Clock.Now - Player.LastPurchaseTimestamp > TimeSpan.FromDays(PROGRESSINDICATOR_PAIDUSER_EASY_DAYS))) Player.SequentalFailsCount = 2;
-        Player.SequentalFailsCount++;
-        Player.ProgressIndicator -= PowerOfTwo(Math.Min(Player.SequentalFailsCount + DOWNWARD_POW_ADD + 1, PROGRESSINDICATOR_MAXPOWFACTOR_DOWNWARD));
-        if (Player.LevelsCompleted <= LAST_EASY_LEVEL) Player.ProgressIndicator--;
+        Profile.SequentalWinsCount = Profile.AskForReviewFactor = 0;
+        if (PROGRESSINDICATOR_PAIDUSER_ENABLELOGIC && Profile.IsPayingPlayer && Profile.SequentalFailsCount == 0
+            && !(Clock.Now - Profile.LastPurchaseTimestamp > TimeSpan.FromDays(PROGRESSINDICATOR_PAIDUSER_EASY_DAYS))) Profile.SequentalFailsCount = 2;
+        Profile.SequentalFailsCount++;
+        Profile.ProgressIndicator -= PowerOfTwo(Math.Min(Profile.SequentalFailsCount + DOWNWARD_POW_ADD + 1, PROGRESSINDICATOR_MAXPOWFACTOR_DOWNWARD));
+        if (Profile.LevelsCompleted <= LAST_EASY_LEVEL) Profile.ProgressIndicator--;
         DebugHelper.Log("PI =>>> decreased PI");
     }
 
     static void CountWin()
     {
-        Player.SequentalFailsCount = 0;
-        Player.SequentalWinsCount++;
-        Player.AskForReviewFactor++;
-        Player.ProgressIndicator += PowerOfTwo(Math.Max(0, Math.Min(Player.SequentalWinsCount - UPWARD_POW_SUB, PROGRESSINDICATOR_MAXPOWFACTOR_UPWARD)));
+        Profile.SequentalFailsCount = 0;
+        Profile.SequentalWinsCount++;
+        Profile.AskForReviewFactor++;
+        Profile.ProgressIndicator += PowerOfTwo(Math.Max(0, Math.Min(Profile.SequentalWinsCount - UPWARD_POW_SUB, PROGRESSINDICATOR_MAXPOWFACTOR_UPWARD)));
         DebugHelper.Log("PI =>>> increased PI");
     }
 
@@ -75,11 +70,11 @@ public static class ProgressIndicatorHelper
     /// <summary>How hard the player's tank is hit in the level that starts. A level won before stays as hard as it was then.</summary>
     public static float GetDamageMultiplier(bool noLogs = false)
     {
-        if (GameplayCommons.Instance.NoUpgradesMode || Mode is GameplayMode.TutorialLevel or GameplayMode.SkirmishLevel) return 1;
+        if (Gameplay.NoUpgradesMode || Mode is GameplayMode.TutorialLevel or GameplayMode.SkirmishLevel) return 1;
 
-        int indicator = Player.ProgressIndicator, level = GlobalCommons.Instance.SelectedLevel;
-        bool completed = Mode == GameplayMode.RegularLevel && level < Player.CompletedLevelsProgressIndicators.Count;
-        if (completed) indicator = Player.CompletedLevelsProgressIndicators[level];
+        int indicator = Profile.ProgressIndicator, level = App.SelectedLevel;
+        bool completed = Mode == GameplayMode.RegularLevel && level < Profile.CompletedLevelsProgressIndicators.Count;
+        if (completed) indicator = Profile.CompletedLevelsProgressIndicators[level];
         float multiplier = Math.Clamp(1 + DamagePerPoint * indicator, DAMAGEMULTIPLIER_MIN, DAMAGEMULTIPLIER_MAX);
         if (Mode == GameplayMode.EditorLevel) LevelEditorController.EditorLevelDamageMultiplier = multiplier; // saved with the level
         if (Mode == GameplayMode.CustomLevel) multiplier = LevelEditorController.LoadedCustomLevelDamageMultiplier;

@@ -9,7 +9,7 @@ public class WeaponGiftMessageController : Component
     Action? onCompleteAction;
 
     public static void Show(Action? onCompleteAction) =>
-        Templates.WeaponGiftMessage.Spawn(GlobalCommons.Instance.CanvasBoundsController.UIRectTransform).Need<WeaponGiftMessageController>().Initialize(onCompleteAction);
+        Templates.WeaponGiftMessage.Open<WeaponGiftMessageController>().Initialize(onCompleteAction);
 
     void Initialize(Action? onCompleteAction)
     {
@@ -17,7 +17,7 @@ public class WeaponGiftMessageController : Component
         group = Owner.Need<Group>();
         group.Alpha = 0;
         Owner.Need<Label>("HeaderText").Alpha = Owner.Need<Label>("WeaponNameText").Alpha = Owner.Need<Picture>("WeaponIcon").Alpha = Owner.Need<Group>("BravuraButton").Alpha = 0;
-        SoundManager.instance.PlayRewadWinSound();
+        Sound.PlayRewadWinSound();
         group.FadeTo(1, FadeTime).Then(() =>
         {
             Enter("HeaderText", 0);
@@ -33,7 +33,7 @@ public class WeaponGiftMessageController : Component
     {
         var button = Owner.Need("BravuraButton");
         ControlsAnimator.BumpControl(button);
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         button.Need<Button>().ClearClicks();
         group.FadeTo(0, FadeTime).Then(() =>
         {

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: waves, crates and pay
 /// <summary>Waves of enemies against the clock.</summary>
 public class SurvivalModeController : Component
 {

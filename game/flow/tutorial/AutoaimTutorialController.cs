@@ -14,8 +14,6 @@ public class AutoaimTutorialController : Component
     Foe first = null!, second = null!;
     bool tutorialCompleted, fullyInitialized;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-
     sealed class Foe(SceneObject panel, string number)
     {
         public readonly Picture Base = panel.Need<Picture>($"AutoaimTutorialEnemyTank{number}Base");
@@ -37,8 +35,7 @@ public class AutoaimTutorialController : Component
         tankBase = panel.Need<Picture>("AutoaimTutorialTankBase");
         tankTurret = panel.Need<Picture>("AutoaimTutorialTankTurret");
         thumb = panel.Need<Picture>("ThumbImage");
-        var player = GlobalCommons.Instance.globalGameStats;
-        (tankBase.Tint, tankTurret.Tint) = (PlayersTankController.ColorOf(player.PlayersTankBodyColor), PlayersTankController.ColorOf(player.PlayersTankTurretColor));
+        (tankBase.Tint, tankTurret.Tint) = (PlayersTankController.ColorOf(Profile.PlayersTankBodyColor), PlayersTankController.ColorOf(Profile.PlayersTankTurretColor));
         (first, second) = (new(panel, ""), new(panel, "2"));
         TutorialPanels.Prepare(panel, "Autoaim");
         Gameplay.tutorialController!.autoaimControllerGO = Owner;

@@ -12,7 +12,7 @@ public class MoveTutorialController() : StickTutorialController("Move")
 
     protected override void Update()
     {
-        if (lastPlayerPosition == null && Gameplay.playersTankController is { PlayerActive: true } tank)
+        if (lastPlayerPosition == null && Player is { PlayerActive: true } tank)
         {
             lastPlayerPosition = tank.tankBase.Position2D;
             StartRoutine(Teach(slidersAfter: 0.3f));
@@ -22,7 +22,7 @@ public class MoveTutorialController() : StickTutorialController("Move")
 
     protected override void CheckLesson(bool stickHeld)
     {
-        var now = Gameplay.playersTankController.tankBase.Position2D;
+        var now = Player.tankBase.Position2D;
         playerDistanceTravelled += Vector2.Distance(lastPlayerPosition!.Value, now);
         lastPlayerPosition = now;
         tutorialCompleted |= playerDistanceTravelled >= DistanceToGo;

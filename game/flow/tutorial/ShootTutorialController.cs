@@ -36,7 +36,7 @@ public class ShootTutorialController() : StickTutorialController("Shoot")
     static SceneObject Overlay()
     {
         var panel = TutorialPanels.Panel("ShootTutorialBG", "Shoot", right: true);
-        bool fixedSticks = GlobalCommons.instance.IsAlive() && GlobalCommons.Instance.globalGameStats.UseStaticControls; // they show where to press
+        bool fixedSticks = GlobalCommons.instance.IsAlive() && Profile.UseStaticControls; // they show where to press
         if (Device.HasKeyboard || !fixedSticks)
         {
             panel.Add(Looks.Image("TutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));

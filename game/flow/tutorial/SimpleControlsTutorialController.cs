@@ -9,11 +9,9 @@ public class SimpleControlsTutorialController : Component
     Label text = null!;
     bool startedFadingOut;
 
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-
     protected override void Started()
     {
-        if (Player.TutorialCompleted || !Player.UseSimpleControls || GlobalCommons.Instance.gameplayMode != GlobalCommons.GameplayMode.TutorialLevel)
+        if (Profile.TutorialCompleted || !Profile.UseSimpleControls || Mode != GameplayMode.TutorialLevel)
         {
             Owner.Destroy();
             return;
@@ -27,7 +25,7 @@ public class SimpleControlsTutorialController : Component
     IEnumerator<Wait> ShowTexts()
     {
         Show("NewTutorTapToMove");
-        yield return Wait.Until(() => GameplayCommons.Instance.playersTankController is { PlayerActive: true });
+        yield return Wait.Until(() => Player is { PlayerActive: true });
         yield return Wait.RealSeconds(FirstTextAfter);
         group.FadeTo(1, TextFadeTime);
         yield return Wait.Seconds(TextFadeTime);
@@ -41,7 +39,7 @@ public class SimpleControlsTutorialController : Component
         }
     }
 
-    void Show(string key) => LocalizedText.Show(text.Owner, LocalizationManager.Instance.GetLocalizedText(key));
+    void Show(string key) => LocalizedText.Show(text.Owner, Localized(key));
 
     public void ProcessGatesCrashed()
     {

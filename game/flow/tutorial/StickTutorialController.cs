@@ -17,11 +17,8 @@ public abstract class StickTutorialController(string lesson) : Component
 
     protected bool tutorialCompleted;
 
-    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-
     /// <summary>A new player with sticks learns them. Everybody else does without these panels.</summary>
-    public static bool IsNeeded => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel && !Player.TutorialCompleted && !Player.UseSimpleControls;
+    public static bool IsNeeded => Mode == GameplayMode.TutorialLevel && !Profile.TutorialCompleted && !Profile.UseSimpleControls;
 
     protected abstract TouchController? Stick { get; }
 

@@ -18,8 +18,6 @@ public partial class TutorialController
     int specialGatesCrashedCount;
     bool shownDestroyBlocksTutorial, shownBarrelsTutor, spawnedEnemies;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-
     public TutorialController()
     {
         crateHint = Hint(Templates.TutorialCrateSprite);
@@ -29,7 +27,7 @@ public partial class TutorialController
         coinsHint = Hint(Templates.TutorialCoins);
         spawnerHint = Hint(Templates.TutorialSpawnerSprite);
 
-        var screen = GlobalCommons.Instance.CanvasBoundsController.UIRectTransform;
+        var screen = Screens.Root;
         foreach (var overlay in (ReadOnlySpan<TemplateInfo>)[Templates.AutoaimTutorial, Templates.MoveTutorial, Templates.ShootTutorial, Templates.SimpleControlsTutorial])
             overlay.Spawn(screen); // each stays only if the player needs it
     }

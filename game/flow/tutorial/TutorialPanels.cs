@@ -29,11 +29,11 @@ static class TutorialPanels
     {
         foreach (var widget in panel.GetAllBelow<Widget>())
             if (widget.Get<BorderSlideImage>() == null) widget.Alpha = 0;
-        string sticks = GlobalCommons.Instance.globalGameStats.UseStaticControls ? "Static" : "";
+        string sticks = Profile.UseStaticControls ? "Static" : "";
         Write($"{lesson}TutorialText", $"{sticks}{lesson}TutorialHeader");
         Write($"{lesson}TutoriaDescriptionlText", $"{(Device.HasKeyboard ? "Keys" : sticks)}{lesson}TutorialDescr");
 
-        void Write(string text, string key) => LocalizedText.Show(panel.Need(text), LocalizationManager.Instance.GetLocalizedText(key));
+        void Write(string text, string key) => LocalizedText.Show(panel.Need(text), Localized(key));
     }
 
     /// <summary>Corners and sparks.</summary>

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the bomber, its target and its numbers
 /// <summary>Calls in the bomber.</summary>
 public class AirstrikeController
 {

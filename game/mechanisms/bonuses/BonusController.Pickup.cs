@@ -61,7 +61,7 @@ public partial class BonusController
                 if (Player.HPPercentage >= 1) return false;
                 ShowHelp();
                 Player.PickupHealthBonus();
-                Gameplay.effectsSpawner!.CreateHealEffect(Player.tankBase.Position);
+                Effects.CreateHealEffect(Player.tankBase.Position);
                 break;
             case freezeBonus:
                 ShowHelp();
@@ -101,9 +101,9 @@ public partial class BonusController
     {
         Gameplay.objectPools.InitializeLight(Owner.Position, null, 0.5f, 2, 0.15f);
         PlayBonusSpecificPickupSound(bonusType);
-        GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.CoinsCollected);
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.CoinsCollected);
         LevelState.currentGameStats?.PickupMoney(money, showUIText: true);
-        if (bonusType != coinBonus) Gameplay.effectsSpawner!.SpawnCoinFlyoffEffect(Owner.Position, bonusType);
+        if (bonusType != coinBonus) Effects.SpawnCoinFlyoffEffect(Owner.Position, bonusType);
     }
 
     /// <summary>A jolt and a flash tell that something helps now.</summary>
@@ -111,7 +111,7 @@ public partial class BonusController
     {
         PlayBonusSpecificPickupSound(bonusType);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
-        Gameplay.effectsSpawner!.CreateSpawnerSpawnEffect(Player.tankBase.Position);
+        Effects.CreateSpawnerSpawnEffect(Player.tankBase.Position);
     }
 
     static void ShowLevel(int level, GameplayTextMessagesController.GameplayTextIconType icon) => Gameplay.GameplayTextMessagesController.ShowMessage("", "lvl" + level, icon);

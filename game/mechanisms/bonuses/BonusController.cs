@@ -1,5 +1,4 @@
 using static Bravura.Game.BonusController.BonusType;
-using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
 
@@ -36,9 +35,7 @@ public partial class BonusController : Component
     Body? bonusRB;
     SpriteRenderer bonusSR = null!;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static LevelStateController LevelState => Gameplay.levelStateController;
-    static PlayersTankController Player => Gameplay.playersTankController;
 
     bool IsBomb => bonusType == bombBonus;
     bool IsWeapon => bonusType >= ShotgunWeapon;
@@ -91,7 +88,7 @@ public partial class BonusController : Component
         var sprite = BombBonusSprites[pulses - MathF.Floor(pulses) > 0.25f ? 0 : 1];
         if (sprite == bonusSR.Sprite) return;
         bonusSR.Sprite = sprite;
-        if (sprite == BombBonusSprites[1]) SoundManager.instance.PlayBombBeepSound();
+        if (sprite == BombBonusSprites[1]) Sound.PlayBombBeepSound();
     }
 
     void Disappear()
@@ -105,10 +102,11 @@ public partial class BonusController : Component
     void ExplodeBomb()
     {
         var at = Owner.Position;
-        Gameplay.effectsSpawner!.SpawnExplosionDecal(at);
-        ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.neutral, null, DamageTypes.bombBonusDamage, null,
-            playSound: true, propagateNetworkEffect: false, at, GlobalBalance.GetExplBarrelDamage(), BombImpulse, BombRadius,
-            leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
+        Effects.SpawnExplosionDecal(at);
+        new Blast(GlobalBalance.GetExplBarrelDamage(), BombImpulse, BombRadius)
+        {
+            DamageType = DamageTypes.bombBonusDamage,
+        }.GoOff(at);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM, at);
     }
 

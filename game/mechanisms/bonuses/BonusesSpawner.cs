@@ -1,7 +1,6 @@
 using static Bravura.Game.BonusController;
 using static Bravura.Game.BonusController.BonusType;
 using static Bravura.Game.GlobalBalance;
-using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
 
@@ -23,10 +22,6 @@ public static class BonusesSpawner
         [ShockAmmoBonus] = Templates.ShockAmmoBonus2D, [TripleAmmoBonus] = Templates.TripleAmmoBonus2D, [FlamethrowerAmmoBonus] = Templates.FlamethrowerAmmoBonus2D,
         [skirmishModeArmorBonus] = Templates.SkirmishArmorBonus, [skirmishModeSpeedBonus] = Templates.SkirmishSpeedBonus,
     };
-
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
 
     public static bool IsNoCoinsMode => NoCoinsModes.Contains(Mode);
     public static bool IsNoMapRevealMode => NoMapRevealModes.Contains(Mode);
@@ -55,7 +50,7 @@ public static class BonusesSpawner
             for (int i = 0; i < count; i++) bag.AddRange(types);
         }
 
-        float health = Gameplay.playersTankController.HPPercentage;
+        float health = Player.HPPercentage;
         if (Profile.LevelsCompleted > 6 && health > 0.5f) Add(1, bombBonus);
         if (IsNoCoinsMode) Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
         else Add(5, coinBonus);

@@ -39,8 +39,8 @@ public class PerksState
     public void AddPerk(PerkType perkType)
     {
         activePerksMask |= 1 << (int)perkType;
-        if (perkType == ArmorUp) GameplayCommons.Instance.playersTankController.ActivateArmorUpPerk();
-        else if (perkType == AmmoUp) GameplayCommons.Instance.weaponsController.ActivateAmmoUpPerk();
+        if (perkType == ArmorUp) Player.ActivateArmorUpPerk();
+        else if (perkType == AmmoUp) Gameplay.weaponsController.ActivateAmmoUpPerk();
     }
 
     /// <summary>Three perks to choose from, none of the latest offers among them.</summary>

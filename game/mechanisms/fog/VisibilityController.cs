@@ -17,12 +17,11 @@ public class VisibilityController : Component
     int coverCheckIndex, initialCoversCount;
     bool firstUpdateComplete, proceedWithSmoothRevealing;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static bool NoFog => DebugFlags.disableVisionCovers && IsDevMode;
     static bool HasXRay => GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.XRayVision);
 
     /// <summary>So far in front of a cell a wall may stand without hiding it: it may be the wall on that very cell.</summary>
-    static float GridCellCompensation => GlobalCommons.Instance.gameplayMode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? 0.7553315f : 1.4324929f;
+    static float GridCellCompensation => Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? 0.7553315f : 1.4324929f;
 
     /// <summary>Share of the level that is still hidden.</summary>
     public float UncoverPercentage => initialCoversCount > 0 ? (float)visibilityCovers.Count / initialCoversCount : 0;
@@ -58,7 +57,7 @@ public class VisibilityController : Component
 
     protected override void Update()
     {
-        if (visibilityCovers.Count == 0 || Gameplay.playersTankController?.tankBase is not { } tank) return;
+        if (visibilityCovers.Count == 0 || Player?.tankBase is not { } tank) return;
         if (firstUpdateComplete && Gameplay.TimeSinceLevelInitializedLoad <= TileFlyIn.AllTilesSetTime) return;
         if (proceedWithSmoothRevealing) RevealSome();
         var rocket = Gameplay.weaponsController.ActiveGuidedRocket;

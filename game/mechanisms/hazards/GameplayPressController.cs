@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the plate does not move
 /// <summary>Pushes its plate out and back, and crushes what is between.</summary>
 public class GameplayPressController : ComponentWithMetadata
 {

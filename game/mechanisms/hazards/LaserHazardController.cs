@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the beam
 /// <summary>Bars the way with a beam, on and off.</summary>
 public class LaserHazardController : ComponentWithMetadata
 {

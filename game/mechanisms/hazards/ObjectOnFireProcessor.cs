@@ -19,8 +19,6 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
     float? checkedAdjacentTimestamp; // when the fire jumps next; none while it does not spread
     int onFireEffectTicker;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-
     public float ONFireDuration => isPlayer ? PlayerOnFireDuration : DEFAULT_ON_FIRE_DURATION;
     bool WasLitRecently => Clock.Time - setOnFireTimestamp < ONFireDuration;
     public bool IsOnFire => flammable && checkedAdjacentTimestamp != null || WasLitRecently;
@@ -32,7 +30,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         setOnFireTimestamp = Clock.Time;
         if (checkedAdjacentTimestamp != null) return;
         ScheduleSpread();
-        SoundManager.instance.PlayCatchingFireSound();
+        Sound.PlayCatchingFireSound();
     }
 
     /// <summary>Hits of some kinds light it while the player has the perk for that.</summary>
@@ -53,13 +51,13 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         if (flammable && Gameplay.isRaining) flammable = false;
         if (checkedAdjacentTimestamp is { } next)
         {
-            SoundManager.instance.onFireLoopingSoundController.Ping();
+            Sound.onFireLoopingSoundController.Ping();
             if (Clock.Time > next) SetAdjacentItemsOnFire();
             if (!flammable && !WasLitRecently) checkedAdjacentTimestamp = null;
         }
         if (!IsOnFire) return;
 
-        if (onFireEffectTicker == 0) Gameplay.effectsSpawner!.SpawnFireHitEffect(objectTransform.Position);
+        if (onFireEffectTicker == 0) Effects.SpawnFireHitEffect(objectTransform.Position);
         onFireEffectTicker = (onFireEffectTicker + 1) % FramesBetweenFlames;
         if (Clock.Time - damageTimestamp > ON_FIRE_DAMAGE_TIMEOUT)
         {

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: crumbling, pulling and swallowing
 /// <summary>A tile that falls after somebody has driven over it.</summary>
 public class PitfallTileController : Component
 {

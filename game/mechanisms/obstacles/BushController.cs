@@ -1,5 +1,3 @@
-using static Bravura.Game.GlobalCommons;
-
 namespace Bravura.Game;
 
 /// <summary>A bush: hides the player's tank, falls to blasts, and passes fire on to the bushes beside it.</summary>
@@ -14,8 +12,6 @@ public class BushController : Component
     Vector2 cachedPosition;
     int showFrameCounter; // frames until it grows in
     bool destroyed;
-
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
 
     protected override void Created()
     {
@@ -47,14 +43,13 @@ public class BushController : Component
     {
         if (destroyed) return;
         destroyed = true;
-        var effects = Gameplay.effectsSpawner!;
         if (fromFire)
         {
-            for (int i = 0; i < 7; i++) effects.SpawnFireHitEffect((cachedPosition + Dice.InsideCircle(0.35f)).AtZ(0));
+            for (int i = 0; i < 7; i++) Effects.SpawnFireHitEffect((cachedPosition + Dice.InsideCircle(0.35f)).AtZ(0));
             var position = Owner.Position;
             if (!Gameplay.isRaining) Gameplay.After(Dice.Range(0.4f, 0.8f), () => SetFireToNearbyBushes(position));
         }
-        effects.CreateLeavesFallEffect(Owner.Position, TilesType);
+        Effects.CreateLeavesFallEffect(Owner.Position, TilesType);
         Gameplay.enemiesTracker.UnTrack(this);
         Owner.Destroy();
     }
@@ -103,9 +98,9 @@ public class BushController : Component
     /// <summary>Once a frame, from the player's tank; looks every few frames only.</summary>
     public static void CheckPlayerHidden()
     {
-        if (!Gameplay.playersTankController.tankBase.IsAlive() || --framesToSkip >= 0) return;
+        if (!Player.tankBase.IsAlive() || --framesToSkip >= 0) return;
         framesToSkip = Dice.Range(5, 10);
-        bool covered = CheckEntityHidden(Gameplay.playersTankController.tankBase.Position);
+        bool covered = CheckEntityHidden(Player.tankBase.Position);
         if (covered && !playerHidden) hiddenTimestamp = Clock.PhysicsTime;
         playerHidden = covered;
         playerHiddenToReport = covered && hiddenTimestamp < Clock.PhysicsTime - PLAYER_HIDE_TIMEOUT;

@@ -13,7 +13,7 @@ public partial class DestructableObstacleController
     float explosiveBarrelExplodeTimeout, levelCompleteBreakTimeout;
     float? explosiveBarrelHitTimestamp; // its fuse burns since then
 
-    static void Count(GameStatistics.Stat stat) => GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(stat);
+    static void Count(GameStatistics.Stat stat) => Profile.GameStatistics.IncreaseStat(stat);
 
     void ProcessDestructionLogic(DamageTypes damageType)
     {
@@ -56,7 +56,7 @@ public partial class DestructableObstacleController
                 ClearCell();
                 break;
             case boulder:
-                SoundManager.instance.PlayBrickSound();
+                Sound.PlayBrickSound();
                 Effects.ProcessDestructableObstacleDestructionEffect(at);
                 camera.ShakeCamera(CameraController.SHAKE_LIGHT, at);
                 break;
@@ -76,8 +76,8 @@ public partial class DestructableObstacleController
         Effects.SpawnSmoke(at, smoke, 0.3f);
         Effects.CreateDarkSmokeEffect(at, darkSmoke, 0.3f);
         Count(GameStatistics.Stat.WallsDestroyed);
-        if (destructableObstacleType == woodenWall) SoundManager.instance.PlayCrateCrashSound();
-        else SoundManager.instance.PlayBrickSound();
+        if (destructableObstacleType == woodenWall) Sound.PlayCrateCrashSound();
+        else Sound.PlayBrickSound();
         spawnShards(at);
         Effects.ProcessDestructableObstacleDestructionEffect(at);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT, destructableObstacleType is harderBrickWall or woodenWall ? null : at);
@@ -107,7 +107,7 @@ public partial class DestructableObstacleController
         Effects.SpawnSmoke(at, 2, 0.3f);
         LevelState.comboController?.Kick(networkKillCombo: false);
         if (damageType != DamageTypes.levelCompletePopDamage) Count(GameStatistics.Stat.BonusCratesPopped);
-        SoundManager.instance.PlayCrateCrashSound();
+        Sound.PlayCrateCrashSound();
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM, at);
         SpawnBonus();
         Effects.ProcessDestructableObstacleDestructionEffect(at);
@@ -126,7 +126,7 @@ public partial class DestructableObstacleController
     {
         if (destructableObstacleType != bonusCrate || isSpecialPrizeCrate || !LevelState.levelCompletionPending) return;
         if (Clock.PhysicsTime - LevelState.levelCompletedTimestamp < levelCompleteBreakTimeout) return;
-        if (GlobalCommons.Instance.gameplayMode is GameplayMode.EditorLevel or GameplayMode.CustomLevel) return;
+        if (Mode is GameplayMode.EditorLevel or GameplayMode.CustomLevel) return;
         ApplyDamage(PracticallyIndestructible, DamageTypes.levelCompletePopDamage);
     }
 
@@ -149,11 +149,14 @@ public partial class DestructableObstacleController
         LevelState.comboController?.Kick(networkKillCombo: false);
         Count(GameStatistics.Stat.BarrelsExploded);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
-        SoundManager.instance.PlaySpawnerExplosionSound();
+        Sound.PlaySpawnerExplosionSound();
         Owner.Destroy(); // before the blast, which would push it
-        ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.neutral, null, DamageTypes.explosiveBarrelDamage, null,
-            playSound: false, propagateNetworkEffect: false, at, GlobalBalance.GetExplBarrelDamage(), BarrelImpulse, BarrelRadius,
-            leaveNetworkDecal: false, createWaveEffect: true, spawnEffects: true);
+        new Blast(GlobalBalance.GetExplBarrelDamage(), BarrelImpulse, BarrelRadius)
+        {
+            DamageType = DamageTypes.explosiveBarrelDamage,
+            Silent = true,
+            Wave = true,
+        }.GoOff(at);
         Effects.SpawnExplosionDecal(at);
         Effects.CreateTankExplodedEffect(at);
         Effects.CreateSpawnerExplodedEffect(at);

@@ -3,7 +3,7 @@ using static Bravura.Game.DestructableObstacleTypes;
 namespace Bravura.Game;
 
 /// <summary>What shots break and tanks cannot pass: walls, crates, barrels, boulders, and the housings of lasers and gates.</summary>
-public partial class DestructableObstacleController : GameplayEntity, FlashableItem, HPBarBearer
+public partial class DestructableObstacleController : GameplayEntity, IHurtable, FlashableItem, HPBarBearer
 {
     const float PracticallyIndestructible = 100500;
 
@@ -20,6 +20,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
     public BonusController.BonusType? forcedBonus;
     public ItemFlasher ItemFlasher = null!;
     public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
+    ObjectOnFireProcessor IHurtable.Fire => ObjectOnFireProcessor;
 
     float hitPoints, hitPointsMax;
     bool drawnByTileMap, isSpecialPrizeCrate, isSecretRoomWall;
@@ -28,9 +29,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
     Body? rigidBody;
     SmallHPBar? hpBar; // made with the first hit: most walls never need one
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static LevelStateController LevelState => Gameplay.levelStateController;
-    static EffectsSpawner Effects => Gameplay.effectsSpawner!;
 
     public float HpMax => hitPointsMax;
     public bool IsStatic => rigidBody == null;
@@ -147,7 +146,7 @@ public partial class DestructableObstacleController : GameplayEntity, FlashableI
     public override bool ProcessPitfall()
     {
         if (hitPoints <= 0 || pitfallAnimationController.AnimationInProgress) return false;
-        SoundManager.instance.playGameplaySound(Sounds.pitfallSound);
+        Sound.playGameplaySound(Sounds.pitfallSound);
         ObjectOnFireProcessor.Extinguish();
         return pitfallAnimationController.AnimatePitfall();
     }

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: switching the linked things
 /// <summary>A switchable thing of the level, set up from its record. Its record names those that it switches.</summary>
 public abstract class ComponentWithMetadata : Component
 {
@@ -14,5 +15,5 @@ public abstract class ComponentWithMetadata : Component
 
     /// <summary>The things that this one switches, in the order in which they were built. None before the level stands.</summary>
     public List<ComponentWithMetadata> GetAffectedItems() =>
-        GameplayCommons.Instance.ComponentWithMetadataItems.FindAll(item => item != this && item.IsAlive() && metadata.targetIds?.Contains(item.metadata.id) == true);
+        Gameplay.ComponentWithMetadataItems.FindAll(item => item != this && item.IsAlive() && metadata.targetIds?.Contains(item.metadata.id) == true);
 }

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: ticking and bursting
 /// <summary>A bomb that a switch sets off.</summary>
 public class ControlledBombController : ComponentWithMetadata
 {

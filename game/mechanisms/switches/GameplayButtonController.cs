@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: being pressed
 /// <summary>A button in the floor.</summary>
 public class GameplayButtonController : ComponentWithMetadata
 {

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the beam
 /// <summary>Sends a steady beam that mirrors turn and targets answer.</summary>
 public class LaserShooterController : ComponentWithMetadata
 {

@@ -17,7 +17,6 @@ public static class DebugFlags
     public static void PrepareForAssetsCreationMode()
     {
         disableEmojis = assetCreationMode = hideAnalogPointers = hideAutoaimPointer = enableDebugButtons = true;
-        var player = GlobalCommons.Instance.globalGameStats;
-        player.EngineSoundEnabled = player.ScreenFlashesEnabled = player.ShowGamePads = false;
+        Profile.EngineSoundEnabled = Profile.ScreenFlashesEnabled = Profile.ShowGamePads = false;
     }
 }

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the menu
 /// <summary>Tools of those who work on the game.</summary>
 public class DebugMenuController : Component
 {

@@ -21,13 +21,10 @@ public partial class LevelSelectionMenuController : Component
     float defaultLevelItemScale, newLevelItemShakeTimestamp, newLevelItemRotationPunch = 10;
     bool levelSelected;
 
-    static GlobalCommons App => GlobalCommons.Instance;
-    static GlobalGameStats Player => App.globalGameStats;
-
     protected override void Started()
     {
         newLevelItemShakeTimestamp = Clock.PhysicsTime;
-        if (lastSelectedScreen == -1) lastSelectedScreen = Player.LevelsCompleted / levelsPerScreen + 1;
+        if (lastSelectedScreen == -1) lastSelectedScreen = Profile.LevelsCompleted / levelsPerScreen + 1;
         lastSelectedScreen = Math.Min(lastSelectedScreen, levelPagesCount);
 
         scrollSnap = Owner.Need<ScrollView>("Scroll View");
@@ -40,24 +37,24 @@ public partial class LevelSelectionMenuController : Component
             item.Position = 1.5f * home;
             item.MoveTo(home, 0.34f);
         }
-        SoundManager.instance.ToggleMusic(SoundManager.MusicType.MenusMusic);
+        Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
         scrollSnap.GoToPage(lastSelectedScreen - 1, atOnce: true);
         InitializePageIndicators();
 
-        TellOnce(ref Player.ArenaUnlockedMessagePending, GlobalCommons.GameplayMode.ArenaLevel, Templates.ArenaModeUnlockedMessage);
-        TellOnce(ref Player.SurvivalUnlockedMessagePending, GlobalCommons.GameplayMode.SurvivalLevel, Templates.SurvivalModeUnlockedMessage);
+        TellOnce(ref Profile.ArenaUnlockedMessagePending, GameplayMode.ArenaLevel, Templates.ArenaModeUnlockedMessage);
+        TellOnce(ref Profile.SurvivalUnlockedMessagePending, GameplayMode.SurvivalLevel, Templates.SurvivalModeUnlockedMessage);
         App.SaveGame();
         if (!ShowNewEditorItemsAvailableMessage) return;
         ShowNewEditorItemsAvailableMessage = false;
-        MenuWays.Tell("MessageNewEditorItemsAvailable");
-        SoundManager.instance.PlayRewadWinSound();
+        Screens.Tell("MessageNewEditorItemsAvailable");
+        Sound.PlayRewadWinSound();
     }
 
-    static void TellOnce(ref bool pending, GlobalCommons.GameplayMode mode, TemplateInfo message)
+    static void TellOnce(ref bool pending, GameplayMode mode, TemplateInfo message)
     {
         if (!pending || !MenuWays.Exists(mode)) return;
         pending = false;
-        SoundManager.instance.PlayRewadWinSound();
+        Sound.PlayRewadWinSound();
         MenuWays.Open(message);
     }
 
@@ -70,7 +67,7 @@ public partial class LevelSelectionMenuController : Component
         for (int i = 0; i < levelsPerScreen; i++)
         {
             int level = screenId * levelsPerScreen + i + 1;
-            bool isNew = level == Player.LevelsCompleted + 1, locked = level > Player.LevelsCompleted + 1;
+            bool isNew = level == Profile.LevelsCompleted + 1, locked = level > Profile.LevelsCompleted + 1;
 
             var button = (isNew ? Templates.levelSelectButtonNewTemplate : Templates.levelSelectButtonTemplate).Spawn(levelsScreen);
             button.Need<LevelNumComponent>().LevelNumber = level;
@@ -86,14 +83,14 @@ public partial class LevelSelectionMenuController : Component
                 var icon = Templates.levelLockedIconTemplate.Spawn(button);
                 icon.Need<Rect>().Position = new(-3, 3);
                 icon.LocalScale = new(0.8f, 0.85f, 1);
-                button.Need<Button>().Clicked += () => LockedLevelButtonClick(button);
+                button.Bind(() => LockedLevelButtonClick(button));
             }
             else
             {
                 var number = Templates.levelSelectButtonNumberTemplate.Spawn(button);
                 number.Need<Rect>().Position = new(-3, 4);
                 number.Need<Label>().Text = $"{level}";
-                button.Need<Button>().Clicked += () => LevelButtonClick(button);
+                button.Bind(() => LevelButtonClick(button));
             }
 
             items.Add(button.Need<Rect>());
@@ -123,7 +120,7 @@ public partial class LevelSelectionMenuController : Component
             var icon = Templates.levelPageIcon.Spawn(pageIndicators);
             icon.Name = $"PageBtn{page}";
             icon.Need<Rect>().Position = new((page - 2.5f) * 45, 0);
-            icon.Need<Button>().Clicked += () => scrollSnap.GoToPage(page);
+            icon.Bind(() => scrollSnap.GoToPage(page));
             levelPages.Add(icon.Need<Picture>());
         }
         scrollSnap.PageChanged += MarkPage;
@@ -165,20 +162,20 @@ public partial class LevelSelectionMenuController : Component
         btn.MoveToFront();
         levelSelected = true;
         App.SelectedLevel = btn.Need<LevelNumComponent>().LevelNumber;
-        StartPlaying(GlobalCommons.GameplayMode.RegularLevel, throughAd: AdsProcessor.InterstitialAdsAllowedBeforeLevelStart);
+        StartPlaying(GameplayMode.RegularLevel, throughAd: AdsProcessor.InterstitialAdsAllowedBeforeLevelStart);
     }
 
-    static void StartPlaying(GlobalCommons.GameplayMode mode, bool throughAd = false)
+    static void StartPlaying(GameplayMode mode, bool throughAd = false)
     {
         App.gameplayMode = mode;
-        SoundManager.instance.PlayLevelSelectSound();
-        SoundManager.instance.FadeOutMusic();
+        Sound.PlayLevelSelectSound();
+        Sound.FadeOutMusic();
         PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, throughAd);
     }
 
     static void LockedLevelButtonClick(SceneObject btn)
     {
-        SoundManager.instance.PlayNotAvailableSound();
+        Sound.PlayNotAvailableSound();
         btn.Need<Rect>().Shake(0.1f, 15);
     }
 
@@ -196,19 +193,19 @@ public partial class LevelSelectionMenuController : Component
 
     void BindButtons()
     {
-        Owner.Bind("MenuButton", MenuButtonClick).Need<Button>().TakesBackKey = true;
+        Owner.Arm("MenuButton", MenuButtonClick, Feel.Press, backKey: true);
         Owner.Bind("LevelEditorButton", EditorButtonClick);
         customLevelButton = Owner.Bind("CustomLevelButton", CustomLevelButtonClick);
         Owner.Bind("CustomLevelButton2", CustomLevelButtonClick);
         var arena = Owner.Bind("ArenaButton", ArenaButtonClick);
         var survival = Owner.Bind("SurvivalButton", SurvivalButtonClick);
-        if (Player.LevelsCompleted < GlobalBalance.ARENA_LEVEL_REQUIREMENT) arena.Need<Picture>().Sprite = Sprite.Need("tile-arena-locked");
-        if (Player.LevelsCompleted < GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT) survival.Need<Picture>().Sprite = Sprite.Need("tile-survival-locked");
+        if (Profile.LevelsCompleted < GlobalBalance.ARENA_LEVEL_REQUIREMENT) arena.Need<Picture>().Sprite = Sprite.Need("tile-arena-locked");
+        if (Profile.LevelsCompleted < GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT) survival.Need<Picture>().Sprite = Sprite.Need("tile-survival-locked");
 
         var multiplayer = Owner.Need("MultiplayerButton");
         if (NetplayMultiplayerController.MULTIPLAYER_ENABLED)
         {
-            multiplayer.Need<Button>().Clicked += () => MainMenuController.SkirmishButtonClick(multiplayer);
+            multiplayer.Bind(() => MainMenuController.SkirmishButtonClick(multiplayer));
             Shift(-90, "LevelEditorButton", "CustomLevelButton");
             Shift(90, "ArenaButton", "SurvivalButton");
         }
@@ -226,49 +223,47 @@ public partial class LevelSelectionMenuController : Component
 
     void Restart(int levelsCompleted)
     {
-        Player.LevelsCompleted = levelsCompleted;
+        Profile.LevelsCompleted = levelsCompleted;
         RememberLastSelectedScreen();
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         MenuWays.GoTo(Scenes.SCENECODE_LEVELSELECTION);
     }
 
     void MenuButtonClick()
     {
-        ControlsAnimator.PressControl(Owner.Need("MenuButton"));
         RememberLastSelectedScreen();
-        SoundManager.instance.PlayButtonClickSound();
         MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
     }
 
     void ArenaButtonClick()
     {
-        if (Player.LevelsCompleted < GlobalBalance.ARENA_LEVEL_REQUIREMENT)
+        if (Profile.LevelsCompleted < GlobalBalance.ARENA_LEVEL_REQUIREMENT)
         {
             TellLocked(Templates.ArenaModeLockedMessage);
             return;
         }
-        if (!MenuWays.IsOpen(GlobalCommons.GameplayMode.ArenaLevel)) return;
+        if (!MenuWays.IsOpen(GameplayMode.ArenaLevel)) return;
         LeaveBy("ArenaButton");
-        App.SelectedLevel = Player.LevelsCompleted + 1;
-        StartPlaying(GlobalCommons.GameplayMode.ArenaLevel);
+        App.SelectedLevel = Profile.LevelsCompleted + 1;
+        StartPlaying(GameplayMode.ArenaLevel);
     }
 
     void SurvivalButtonClick()
     {
-        if (Player.LevelsCompleted < GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT)
+        if (Profile.LevelsCompleted < GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT)
         {
             TellLocked(Templates.SurvivalModeLockedMessage);
             return;
         }
-        if (!MenuWays.IsOpen(GlobalCommons.GameplayMode.SurvivalLevel)) return;
+        if (!MenuWays.IsOpen(GameplayMode.SurvivalLevel)) return;
         LeaveBy("SurvivalButton");
-        StartPlaying(GlobalCommons.GameplayMode.SurvivalLevel);
+        StartPlaying(GameplayMode.SurvivalLevel);
     }
 
     static void TellLocked(TemplateInfo message)
     {
         MenuWays.Open(message);
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
     }
 
     void LeaveBy(string button)
@@ -282,15 +277,15 @@ public partial class LevelSelectionMenuController : Component
     {
         if (!MenuWays.IsOpen(Scenes.SCENECODE_EDITORLEVELSELECTION)) return;
         LeaveBy("LevelEditorButton");
-        SoundManager.instance.PlayButtonClickSound();
-        App.gameplayMode = GlobalCommons.GameplayMode.EditorLevel;
+        Sound.PlayButtonClickSound();
+        App.gameplayMode = GameplayMode.EditorLevel;
         MenuWays.GoTo(Scenes.SCENECODE_EDITORLEVELSELECTION);
     }
 
     /// <summary>Both buttons move the small one.</summary>
     void CustomLevelButtonClick()
     {
-        SoundManager.instance.PlayButtonClickSound();
+        Sound.PlayButtonClickSound();
         Tween.KillAll(customLevelButton, complete: true);
         ControlsAnimator.PressControl(customLevelButton, growth: 1);
         MainMenuController.GoToUserLevels();

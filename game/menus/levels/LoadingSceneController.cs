@@ -1,5 +1,4 @@
 using static Bravura.Game.GameStatistics;
-using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
 
@@ -24,9 +23,6 @@ public class LoadingSceneController : Component
     float transferTimeout; // seconds
     bool proceededToGameplay;
 
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static GameplayMode Mode => GlobalCommons.Instance.gameplayMode;
-
     /// <summary>Where the picture ends up: above the mascot, or in the middle when that keeps silent.</summary>
     public static Vector2 ImagePlace => Mode == GameplayMode.TutorialLevel ? default : new(30, 71);
 
@@ -36,9 +32,9 @@ public class LoadingSceneController : Component
         transferTimeout = Mode switch
         {
             GameplayMode.TutorialLevel => 3,
-            GameplayMode.RegularLevel => GlobalCommons.Instance.RemoteConfigReader.SettingsProfile.gpl_lndg_bs + GlobalCommons.Instance.SelectedLevel / 75f,
+            GameplayMode.RegularLevel => App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs + App.SelectedLevel / 75f,
             GameplayMode.SkirmishLevel => 0,
-            _ => GlobalCommons.Instance.RemoteConfigReader.SettingsProfile.gpl_lndg_bs,
+            _ => App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs,
         };
 
         var loadingImage = Owner.Need<Picture>("LoadingImage");
@@ -69,8 +65,8 @@ public class LoadingSceneController : Component
     {
         if (proceededToGameplay || Clock.SceneTime < transferTimeout) return;
         proceededToGameplay = true;
-        GlobalCommons.Instance.SetLoadingGO(Owner.Need("PauseItems"));
-        GlobalCommons.Instance.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_GAMEPLAY, immediate: true);
+        App.SetLoadingGO(Owner.Need("PauseItems"));
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_GAMEPLAY, immediate: true);
     }
 
     // --- the mascot's words ---
@@ -79,7 +75,7 @@ public class LoadingSceneController : Component
     {
         TipsPool.Clear();
         foreach (int tip in tips)
-            if (!Player.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Words($"TankmanTipText{tip}", "25")); // percent more coins without auto-aim
+            if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Words($"TankmanTipText{tip}", "25")); // percent more coins without auto-aim
     }
 
     /// <summary>Never the one of the load before.</summary>
@@ -90,7 +86,7 @@ public class LoadingSceneController : Component
         {
             currentTankmanPhraseType = Dice.Value <= 0.5f ? TankmanPhraseType.Tip : TankmanPhraseType.Stat;
             currentTankmanPhraseID = Dice.Range(0, currentTankmanPhraseType == TankmanPhraseType.Tip ? TipsPool.Count : StatsPhrases.Length);
-            if (currentTankmanPhraseType == TankmanPhraseType.Stat && !IsWorthTelling(Player.GameStatistics.GetStat(StatsPhrases[currentTankmanPhraseID].Stat)))
+            if (currentTankmanPhraseType == TankmanPhraseType.Stat && !IsWorthTelling(Profile.GameStatistics.GetStat(StatsPhrases[currentTankmanPhraseID].Stat)))
                 (currentTankmanPhraseType, currentTankmanPhraseID) = (TankmanPhraseType.Tip, Dice.Range(0, TipsPool.Count));
         }
         while (previous == (currentTankmanPhraseType, currentTankmanPhraseID));
@@ -105,10 +101,10 @@ public class LoadingSceneController : Component
         if (Mode == GameplayMode.TutorialLevel) return "";
         if (currentTankmanPhraseType == TankmanPhraseType.Tip) return TipsPool.Count > 0 ? TipsPool[currentTankmanPhraseID] : Words("FailoverTip");
         var (stat, key) = StatsPhrases[currentTankmanPhraseID];
-        return Words(key, $"{Player.GameStatistics.GetStat(stat)}");
+        return Words(key, $"{Profile.GameStatistics.GetStat(stat)}");
     }
 
-    static string Words(string key, string value = "") => LocalizationManager.Instance.GetLocalizedText(key, "{0}", value);
+    static string Words(string key, string value = "") => Localized(key, "{0}", value);
 
     [Scene(Scenes.SCENECODE_LOADING)]
     static SceneObject[] Loading() =>

@@ -18,17 +18,16 @@ public class LoadCompletedSceneController : Component
 
     protected override void Update()
     {
-        var app = GlobalCommons.Instance;
-        if (transferred || !app.RemoteConfigProvider.RemoteSettingsFetched && Clock.UnscaledTime - started <= LongestWait) return;
+        if (transferred || !App.RemoteConfigProvider.RemoteSettingsFetched && Clock.UnscaledTime - started <= LongestWait) return;
         transferred = true;
-        if (app.RemoteConfigProvider.RemoteSettingsFetched) app.RemoteConfigProvider.ProcessLoadedData();
-        else app.RemoteConfigProvider.ProcessFailsafeLoad();
+        if (App.RemoteConfigProvider.RemoteSettingsFetched) App.RemoteConfigProvider.ProcessLoadedData();
+        else App.RemoteConfigProvider.ProcessFailsafeLoad();
         if (TankGame.LevelToStart is { } level)
         {
-            (app.gameplayMode, app.SelectedLevel) = (level == 0 ? GlobalCommons.GameplayMode.TutorialLevel : GlobalCommons.GameplayMode.RegularLevel, Math.Max(level, 1));
+            (App.gameplayMode, App.SelectedLevel) = (level == 0 ? GameplayMode.TutorialLevel : GameplayMode.RegularLevel, Math.Max(level, 1));
             Stage.Load(Scenes.SCENECODE_GAMEPLAY);
         }
-        else Stage.Load(app.FirstGameLaunch && ShowGraphicsModeSelectionMenu ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
+        else Stage.Load(App.FirstGameLaunch && ShowGraphicsModeSelectionMenu ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
     }
 
     [Scene(Scenes.SCENECODE_GAMELOADING)]

@@ -14,22 +14,18 @@ public partial class MainMenuController : Component
     SceneObject? baseRT;
     Group baseRTCG = null!;
 
-    static GlobalCommons App => GlobalCommons.Instance;
-    static GlobalGameStats Player => App.globalGameStats;
-    static SoundManager Sound => SoundManager.instance;
-
     protected override void Started()
     {
         App.CheckControlsBounds();
         var metrics = MetricsInitializer.Instance;
-        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.InterstitialAdsWatched, $"{Player.InterstitialsWatched}");
-        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.RewardedAdsWatched, $"{Player.RewardedWatched}");
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.InterstitialAdsWatched, $"{Profile.InterstitialsWatched}");
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.RewardedAdsWatched, $"{Profile.RewardedWatched}");
         EditorItemsLevelResolver.CheckLevelChanged();
 
         DropIn("BravuraText", 0);
         DropIn("TanksText", 0.15f);
         BindButtons();
-        if (Player.AnyTutorialCompleted)
+        if (Profile.AnyTutorialCompleted)
         {
             FadeIn("EditorButton", 0.5f);
             FadeIn("SkirmishButton", 0.6f);
@@ -41,11 +37,11 @@ public partial class MainMenuController : Component
         else
         {
             launched = App;
-            Player.TimesStartedGame++;
+            Profile.TimesStartedGame++;
         }
         if (!FailedLevelMessagePending) return;
         FailedLevelMessagePending = false;
-        MenuWays.Tell("UnknownItemsUpdateGame");
+        Screens.Tell("UnknownItemsUpdateGame");
     }
 
     void DropIn(string title, float delay)
@@ -67,27 +63,27 @@ public partial class MainMenuController : Component
 
     void BindButtons()
     {
-        var play = Owner.Bind("PlayButton", PlayButtonClick);
+        var play = Owner.Arm("PlayButton", PlayButtonClick, Feel.Press);
         var editor = Owner.Bind("EditorButton", ProcessEditorButtonClick);
-        var otherPlayersLevels = Owner.Bind("OtherPlayersLevelsButton", ProcessOtherPlayersLevelsButtonClick);
+        var otherPlayersLevels = Owner.Arm("OtherPlayersLevelsButton", GoToUserLevels, Feel.Dent);
         var skirmish = Owner.Need("SkirmishButton");
-        skirmish.Need<Button>().Clicked += () => SkirmishButtonClick(skirmish);
+        skirmish.Bind(() => SkirmishButtonClick(skirmish));
         if (!NetplayMultiplayerController.MULTIPLAYER_ENABLED)
         {
             skirmish.Destroy();
             foreach (var button in (SceneObject[])[editor, otherPlayersLevels]) button.Need<Rect>().Position += new Vector2(87, 0); // closes the gap
         }
-        Owner.Bind("InfoButton", InfoButtonClick);
+        Owner.Arm("InfoButton", InfoButtonClick, Feel.Still);
         Owner.Bind("ShareButton", NativeShare.ShareGeneral).Active = NativeShare.IsCurrentPlatformSupported;
-        var cloud = Owner.Bind("ICloudButton", ProcessCloudSaveButtonClick);
+        var cloud = Owner.Arm("ICloudButton", ProcessCloudSaveButtonClick, Feel.Still);
         if (App.CloudSavegameManager != null) RecommendCloud();
         else cloud.Destroy();
-        var settings = Owner.Bind("SettingsButton", SettingsButtonClick);
+        var settings = Owner.Arm("SettingsButton", SettingsButtonClick, Feel.Still);
         ShopButton = Owner.Bind("ShopButton", ProcessShopButtonClick);
         shopSign = ShopButton.Need("ExclamationImage");
-        TankPoppingModeButton = Owner.Bind("TankPoppingModeButton", ProcessTankPoppingModeButtonClick);
+        TankPoppingModeButton = Owner.Arm("TankPoppingModeButton", ProcessTankPoppingModeButtonClick);
 
-        if (Player.AnyTutorialCompleted)
+        if (Profile.AnyTutorialCompleted)
         {
             ShopButton.Active = ShopMenuController.IsOpen;
             checkShopEnable = !ShopButton.Active;
@@ -105,10 +101,10 @@ public partial class MainMenuController : Component
 
     static void RecommendCloud()
     {
-        if (shownCloudTutorial == App || Player.DidSaveToCloud || Player.LevelsCompleted <= 9 || Player.AvailableWeaponsCount <= 1) return;
-        if (Player.TimesStartedGame <= 2 || Player.TimesStartedGame % 12 != 0 || SocialWorker.SocialAuthenticationInProgress || SocialWorker.SocialAuthenticated) return;
+        if (shownCloudTutorial == App || Profile.DidSaveToCloud || Profile.LevelsCompleted <= 9 || Profile.AvailableWeaponsCount <= 1) return;
+        if (Profile.TimesStartedGame <= 2 || Profile.TimesStartedGame % 12 != 0 || SocialWorker.SocialAuthenticationInProgress || SocialWorker.SocialAuthenticated) return;
         shownCloudTutorial = App;
-        MenuWays.Tell("CloudSaveTutorial");
+        Screens.Tell("CloudSaveTutorial");
     }
 
     protected override void Update()
@@ -127,16 +123,14 @@ public partial class MainMenuController : Component
     void AskToExit()
     {
         exitAsked = true;
-        App.MessagesController.ShowConfirmationDialog(LocalizationManager.Instance.GetLocalizedText("ConfirmExitGame"), GameLoop.Quit, () => exitAsked = false);
+        Screens.Ask("ConfirmExitGame", GameLoop.Quit, () => exitAsked = false);
     }
 
     // --- ways ---
 
     void PlayButtonClick()
     {
-        Sound.PlayButtonClickSound();
-        ControlsAnimator.PressControl(Owner.Need("PlayButton"));
-        if (Player.TutorialCompleted) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
+        if (Profile.TutorialCompleted) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         else StartTutorial();
     }
 
@@ -144,29 +138,16 @@ public partial class MainMenuController : Component
     {
         MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.tutorial_begin);
         Sound.FadeOutMusic();
-        (App.SelectedLevel, App.gameplayMode) = (1, GlobalCommons.GameplayMode.TutorialLevel);
+        (App.SelectedLevel, App.gameplayMode) = (1, GameplayMode.TutorialLevel);
         MenuWays.GoTo(Scenes.SCENECODE_LOADING);
-    }
-
-    /// <summary>Something opens, or may open, over the screen.</summary>
-    static void Bump(SceneObject button)
-    {
-        ControlsAnimator.BumpControl(button, 0.15f, -0.2f);
-        Sound.PlayButtonClickSound();
     }
 
     void ProcessEditorButtonClick()
     {
         if (!MenuWays.IsOpen(Scenes.SCENECODE_EDITORLEVELSELECTION)) return;
-        Bump(Owner.Need("EditorButton"));
-        App.gameplayMode = GlobalCommons.GameplayMode.EditorLevel;
+        Owner.Need("EditorButton").Answer(Feel.Dent);
+        App.gameplayMode = GameplayMode.EditorLevel;
         MenuWays.GoTo(Scenes.SCENECODE_EDITORLEVELSELECTION);
-    }
-
-    void ProcessOtherPlayersLevelsButtonClick()
-    {
-        Bump(Owner.Need("OtherPlayersLevelsButton"));
-        GoToUserLevels();
     }
 
     /// <summary>To the levels of other players, for those who are signed in.</summary>
@@ -179,27 +160,18 @@ public partial class MainMenuController : Component
     /// <summary>The way to online matches, from here and from the choice of levels.</summary>
     public static void SkirmishButtonClick(SceneObject button)
     {
-        Bump(button);
+        button.Answer(Feel.Dent);
         if (NetplayMultiplayerController.VersionCode != -1 || GlobalCommons.IsDevMode)
             SocialLoginAndServerAuthRequiredWindowController.Show(() => MenuWays.Open(Templates.MultiplayerSettingsDialog));
-        else MenuWays.Tell("MultiplayerDisabled");
+        else Screens.Tell("MultiplayerDisabled");
     }
 
-    void InfoButtonClick()
-    {
-        MenuWays.Open(Templates.CreditsMenu);
-        Sound.PlayButtonClickSound();
-    }
+    static void InfoButtonClick() => MenuWays.Open(Templates.CreditsMenu);
 
-    void SettingsButtonClick()
-    {
-        MenuWays.Open(Templates.SettingsMenu);
-        Sound.PlayButtonClickSound();
-    }
+    static void SettingsButtonClick() => MenuWays.Open(Templates.SettingsMenu);
 
-    void ProcessCloudSaveButtonClick()
+    static void ProcessCloudSaveButtonClick()
     {
-        Sound.PlayButtonClickSound();
         if (SocialWorker.SocialAuthenticated) MenuWays.Open(Templates.ICloudMenu);
         else SocialWorker.StartAuthenticationProcess();
     }
@@ -207,8 +179,7 @@ public partial class MainMenuController : Component
     void ProcessShopButtonClick()
     {
         if (!MenuWays.IsOpen(Scenes.GetShopSceneName)) return;
-        Sound.PlayButtonClickSound();
-        ControlsAnimator.PressControl(ShopButton);
+        ShopButton.Answer(Feel.Press);
         MenuWays.GoTo(Scenes.GetShopSceneName);
     }
 
@@ -216,11 +187,9 @@ public partial class MainMenuController : Component
 
     void ProcessTankPoppingModeButtonClick()
     {
-        ControlsAnimator.BumpControl(TankPoppingModeButton);
-        Sound.PlayButtonClickSound();
         if (baseRT == null)
         {
-            baseRT = App.CanvasBoundsController.UIRectTransform;
+            baseRT = Screens.Root;
             baseRTCG = baseRT.Add(new Group());
         }
         if (baseRT.Active) HideMenu(baseRT);

@@ -1,15 +1,15 @@
 namespace Bravura.Game;
 
+// TODO: the screen
 /// <summary>Where the player sets up the two sticks.</summary>
 public class ControlsSettingsMenuController : Component
 {
     public static void ResetControls()
     {
-        SoundManager.instance.PlayButtonClickSound();
-        var player = GlobalCommons.Instance.globalGameStats;
-        player.UseStaticControls = false;
-        player.ControlsSensitivityCoefficient = GlobalBalance.DEFAULT_CONTROLS_SENSITIVITY_COEFFICIENT;
-        player.AutoAimEnabled = player.ShowGamePads = true;
-        GlobalCommons.Instance.SetDefaultStaticControlsValues();
+        Sound.PlayButtonClickSound();
+        Profile.UseStaticControls = false;
+        Profile.ControlsSensitivityCoefficient = GlobalBalance.DEFAULT_CONTROLS_SENSITIVITY_COEFFICIENT;
+        Profile.AutoAimEnabled = Profile.ShowGamePads = true;
+        App.SetDefaultStaticControlsValues();
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Bravura.Game;
 
+// TODO: the screen
 /// <summary>The coin shop.</summary>
 public class ShopMenuController : Component
 {
@@ -9,7 +10,7 @@ public class ShopMenuController : Component
     public static ShopPromos? ShopPromos;
 
     /// <summary>The store answers, and the player has come far enough for offers.</summary>
-    public static bool IsOpen => Purchaser.Instance.IsInitialized && GlobalCommons.Instance.globalGameStats.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
+    public static bool IsOpen => Purchaser.Instance.IsInitialized && Profile.LevelsCompleted >= GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
 
     static readonly NumberFormatInfo coins = new() { NumberGroupSizes = [3], NumberGroupSeparator = " " };
 

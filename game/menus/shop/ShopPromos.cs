@@ -22,9 +22,8 @@ public class ShopPromoData
     {
         get
         {
-            var app = GlobalCommons.Instance;
-            if (app.CurrentSessionServerDateTime is not { } today || app.globalGameStats.DateStartedPlaying is not { } firstDay) return false;
-            if (app.globalGameStats.LevelsCompleted < LevelsCompletedRequired) return false;
+            if (App.CurrentSessionServerDateTime is not { } today || Profile.DateStartedPlaying is not { } firstDay) return false;
+            if (Profile.LevelsCompleted < LevelsCompletedRequired) return false;
             return Weekdays?.Contains((int)today.DayOfWeek) == true || DaysPlaying?.Contains((today.Date - firstDay.Date).Days) == true;
         }
     }

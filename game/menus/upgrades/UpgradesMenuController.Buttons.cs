@@ -24,14 +24,14 @@ public partial class UpgradesMenuController
     readonly record struct Upgrade(int Level, int[] Prices)
     {
         public bool Complete => Level >= Prices.Length;
-        public bool Affordable => !Complete && Player.Money >= Prices[Level];
+        public bool Affordable => !Complete && Profile.Money >= Prices[Level];
         public int Price => Complete ? 0 : Prices[Level];
         public string PriceText => Complete ? "MAX" : $"{Price}";
     }
 
-    static Upgrade Speed => new(Player.TankSpeedLevel, PlayerBalance.speedUpgradeCost);
-    static Upgrade Armor => new(Player.TankArmorLevel, PlayerBalance.armorUpgradeCost);
-    static Upgrade Weapon(WeaponTypes weapon) => new(Player.WeaponsLevels[(int)weapon], PlayerBalance.WeaponsUpgradesCost[(int)weapon]);
+    static Upgrade Speed => new(Profile.TankSpeedLevel, PlayerBalance.speedUpgradeCost);
+    static Upgrade Armor => new(Profile.TankArmorLevel, PlayerBalance.armorUpgradeCost);
+    static Upgrade Weapon(WeaponTypes weapon) => new(Profile.WeaponsLevels[(int)weapon], PlayerBalance.WeaponsUpgradesCost[(int)weapon]);
     static Upgrade UpgradeOf(SceneObject button) => button.Name switch
     {
         SpeedButton => Speed,
@@ -43,7 +43,7 @@ public partial class UpgradesMenuController
     {
         get
         {
-            for (int weapon = 0; weapon < Player.WeaponsLevels.Length; weapon++)
+            for (int weapon = 0; weapon < Profile.WeaponsLevels.Length; weapon++)
                 if (!PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains(weapon) && Weapon((WeaponTypes)weapon).Affordable) return true;
             return Armor.Affordable || Speed.Affordable;
         }
@@ -56,7 +56,7 @@ public partial class UpgradesMenuController
         foreach (var name in (string[])[SpeedButton, ArmorButton])
         {
             var button = Owner.Need(name);
-            button.Need<Button>().Clicked += () => UpgradeButtonClick(button);
+            button.Bind(() => UpgradeButtonClick(button));
             allUpgradeButtons.Add(button);
         }
 
@@ -74,7 +74,7 @@ public partial class UpgradesMenuController
                 continue;
             }
             button.Name = weaponButtons[i].Name;
-            button.Need<Button>().Clicked += () => UpgradeButtonClick(button);
+            button.Bind(() => UpgradeButtonClick(button));
             allUpgradeButtons.Add(button);
 
             var image = Templates.UpgradeWeaponItemImage.Spawn(button);
@@ -160,10 +160,10 @@ public partial class UpgradesMenuController
         }
         Sound.PlayButtonClickSound();
         int item = isWeapon ? (int)weapon : button.Name == ArmorButton ? PurchaseConfirmDialog.armorIndex : PurchaseConfirmDialog.speedIndex;
-        Templates.PurchaseConfirmDialog.Spawn(App.CanvasBoundsController.UIRectTransform).Need<PurchaseConfirmDialog>().InitializeDialog(upgrade.Price, item, this, button);
+        Templates.PurchaseConfirmDialog.Open<PurchaseConfirmDialog>().InitializeDialog(upgrade.Price, item, this, button);
     }
 
-    public void ConfirmTankStatUpgrade(SceneObject button) => Buy(button, button.Name == SpeedButton ? Player.UpgradeTankSpeed : Player.UpgradeTankArmor);
+    public void ConfirmTankStatUpgrade(SceneObject button) => Buy(button, button.Name == SpeedButton ? Profile.UpgradeTankSpeed : Profile.UpgradeTankArmor);
 
     public void ConfirmWeaponItemPurchase(SceneObject button) => Buy(button, () => PerfomrWeaponItemUpgrade(buttonNamesToWeaponTypes[button.Name]));
 
@@ -172,7 +172,7 @@ public partial class UpgradesMenuController
     {
         if (UpgradeOf(button) is { Affordable: true } offer)
         {
-            Player.DecreaseMoney(offer.Price);
+            Profile.DecreaseMoney(offer.Price);
             upgrade();
             App.SaveGame();
             effectsSpawner.SpawnPurchaseEffect(button.Position);
@@ -183,10 +183,10 @@ public partial class UpgradesMenuController
 
     static void PerfomrWeaponItemUpgrade(WeaponTypes weapon)
     {
-        int before = Player.AvailableWeaponsCount, level = ++Player.WeaponsLevels[(int)weapon];
+        int before = Profile.AvailableWeaponsCount, level = ++Profile.WeaponsLevels[(int)weapon];
         var metrics = MetricsInitializer.Instance;
         metrics.LogEvent(MetricsInitializer.MetricsEvent.upgraded_weapon, new("weapon_id", $"{(int)weapon}"), new("weapon_level", $"{level}"));
-        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.WeaponsLevels, string.Join(';', Player.WeaponsLevels));
-        if (before == 1 && Player.AvailableWeaponsCount == 2) Player.WeaponsTutorialPending = true; // how to change them
+        metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.WeaponsLevels, string.Join(';', Profile.WeaponsLevels));
+        if (before == 1 && Profile.AvailableWeaponsCount == 2) Profile.WeaponsTutorialPending = true; // how to change them
     }
 }

@@ -12,10 +12,6 @@ public partial class UpgradesMenuController : Component
     Rect WeaponsScrollContentRT = null!;
     int currentMoneyVal; // what the counter shows now
 
-    static GlobalCommons App => GlobalCommons.Instance;
-    static GlobalGameStats Player => App.globalGameStats;
-    static SoundManager Sound => SoundManager.instance;
-
     protected override void Started()
     {
         App.RetryHandshake();
@@ -29,13 +25,13 @@ public partial class UpgradesMenuController : Component
         BindWays();
         BuildUpgradeButtons();
         Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
-        currentMoneyVal = Player.Money;
+        currentMoneyVal = Profile.Money;
         UpdatePlayerFundsText();
         App.SaveGame();
         WeaponsScrollContentRT.Position = WeaponsScrollContentRT.Position with { Y = 50 };
         WeaponsScrollContentRT.MoveYTo(0, 1).Ease(Ease.OutQuint);
         UpdateUpgradeButtons();
-        DebugHelper.Log($"play time in minutes is: {Player.GameStatistics.GetStat(GameStatistics.Stat.SecondsSpentPlaying) / 60}");
+        DebugHelper.Log($"play time in minutes is: {Profile.GameStatistics.GetStat(GameStatistics.Stat.SecondsSpentPlaying) / 60}");
         After(1, App.ProcessCloudAutosave, unscaled: true);
     }
 
@@ -44,7 +40,7 @@ public partial class UpgradesMenuController : Component
         if (Controls.Touches.Exists(touch => touch.Phase == TouchPhase.Began)) Tween.KillAll(WeaponsScrollContentRT);
         effectsSpawner.Update();
         if (Stage.SceneName != Scenes.SCENECODE_UPGRADES && !App.StateFaderController.IsCurrentlyFading) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES); // the window has another shape now
-        int gap = Player.Money - currentMoneyVal;
+        int gap = Profile.Money - currentMoneyVal;
         if (gap == 0) return;
         currentMoneyVal += Math.Abs(gap) >= 6 ? gap / 6 : Math.Sign(gap);
         UpdatePlayerFundsText();
@@ -67,15 +63,15 @@ public partial class UpgradesMenuController : Component
             Owner.Need<Picture>("ShopButton").Sprite = Sprite.Need("tile-locked");
             Owner.Bind("ShopButton", Sound.PlayNotAvailableSound);
         }
-        Owner.Bind("TankColorButton", ProcessTankColorButtonClick);
-        Owner.Bind("GamesButton", GamesButtonClick);
-        Owner.Bind("PrizeButton", TellClosed);
-        Owner.Bind("RewadButtonUpg", TellClosed);
+        Owner.Arm("TankColorButton", () => MenuWays.Open(Templates.TankColorsMenu), Feel.Dent);
+        Owner.Arm("GamesButton", SocialWorker.StartAuthenticationProcess, Feel.Still);
+        Owner.Arm("PrizeButton", MenuWays.TellClosed, Feel.Still); // TODO: the prize box
+        Owner.Arm("RewadButtonUpg", MenuWays.TellClosed, Feel.Still); // TODO: coins for a film
 
         if (!DebugFlags.enableDebugButtons) return;
         MenuWays.AddDebugButton("MonehButton", -130, "coins", MonehButtonClick);
-        MenuWays.AddDebugButton("MaxButton", -80, "plus", () => Restart(Player.MaximizeProgressValues));
-        MenuWays.AddDebugButton("MinButton", -30, "minus", () => Restart(Player.MinimizeProgressValues));
+        MenuWays.AddDebugButton("MaxButton", -80, "plus", () => Restart(Profile.MaximizeProgressValues));
+        MenuWays.AddDebugButton("MinButton", -30, "minus", () => Restart(Profile.MinimizeProgressValues));
     }
 
     void Leads(string name, string scene) => Owner.Bind(name, () =>
@@ -92,28 +88,9 @@ public partial class UpgradesMenuController : Component
         MenuWays.GoTo(scene);
     }
 
-    static void TellClosed()
-    {
-        Sound.PlayButtonClickSound();
-        MenuWays.TellClosed();
-    }
-
-    void ProcessTankColorButtonClick()
-    {
-        Sound.PlayButtonClickSound();
-        ControlsAnimator.BumpControl(Owner.Need("TankColorButton"), 0.15f, -0.2f);
-        MenuWays.Open(Templates.TankColorsMenu);
-    }
-
-    static void GamesButtonClick()
-    {
-        Sound.PlayButtonClickSound();
-        SocialWorker.StartAuthenticationProcess();
-    }
-
     void MonehButtonClick()
     {
-        Player.IncreaseMoney(10050000);
+        Profile.IncreaseMoney(10050000);
         UpdateUpgradeButtons();
         App.SaveGame();
     }

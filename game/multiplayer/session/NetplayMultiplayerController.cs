@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: the whole match: room, events, scores, respawn
 /// <summary>An online match: tells the other players what happens here.</summary>
 public class NetplayMultiplayerController : Component
 {

@@ -11,8 +11,6 @@ public class AimingLineController : Component
     SpriteRenderer aimPoint = null!;
     int turnOnFilter;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-
     protected override void Created()
     {
         lr = Get<LineRenderer>()!;
@@ -23,7 +21,7 @@ public class AimingLineController : Component
     /// <summary>It appears with the second request, so that a mere tap shows nothing. Only with sticks.</summary>
     void SetLineActive(bool val)
     {
-        val &= Device.HasTouchScreen && !GlobalCommons.Instance.globalGameStats.UseSimpleControls;
+        val &= Device.HasTouchScreen && !Profile.UseSimpleControls;
         turnOnFilter = val ? turnOnFilter + 1 : 0;
         lr.Enabled = aimPoint.Enabled = turnOnFilter > 1;
     }
@@ -32,7 +30,7 @@ public class AimingLineController : Component
 
     protected override void Update()
     {
-        if (Gameplay.playersTankController is not { } tank) return;
+        if (Player is not { } tank) return;
         bool wanted = tank is { PlayerDead: false, PlayerActive: true, PitfallAnimationController.animationInProgress: false }
             && !Gameplay.weaponsController.ActiveGuidedRocket.IsAlive() && ShowLineForWeapon(Gameplay.weaponsController.SelectedWeapon)
             && !Gameplay.GamePaused && !Gameplay.levelStateController.GameplayStopped;

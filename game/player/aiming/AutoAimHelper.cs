@@ -19,8 +19,7 @@ public static class AutoAimHelper
     /// <summary>A tap chose the target.</summary>
     static bool forcedTarget;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static SceneObject Tank => Gameplay.playersTankController.tankBase;
+    static SceneObject Tank => Player.tankBase;
     static float Reach => Gameplay.weaponsController.SelectedWeaponController.EffectiveDistance;
 
     static float Distance(SceneObject? it) => it.IsAlive() ? Vector2.DistanceSquared(it.Position2D, Tank.Position2D) : float.MaxValue;
@@ -95,7 +94,7 @@ public static class AutoAimHelper
     {
         var way = position.XY() - Tank.Position2D;
         float distance = way.Length();
-        if (distance > Reach || Gameplay.visibilityController?.IsPointCovered(position) == true || !GlobalCommons.Instance.IsOnScreenPlusOneCell(position)) return false;
+        if (distance > Reach || Gameplay.visibilityController?.IsPointCovered(position) == true || !App.IsOnScreenPlusOneCell(position)) return false;
         if (itemToIgnore == null) return !Physics.RayCast(Tank.Position2D, way, distance, LayerMasks.allObstacleTypesLayerMask, out _);
 
         var hits = Extensions.commonRaycastResultsHolder;
@@ -120,7 +119,7 @@ public static class AutoAimHelper
     public static Vector3? GetAutoaimVectorOrPosition(bool getPosition)
     {
         if (target.Position is not { } position || getPosition) return target.Position;
-        return ((position.XY() - Tank.Position2D).Unit() * GlobalCommons.Instance.AnalogMax).AtZ(0);
+        return ((position.XY() - Tank.Position2D).Unit() * App.AnalogMax).AtZ(0);
     }
 
     public static bool CheckTargetChangedFlag() => target.CheckTargetChangeFlag();

@@ -10,8 +10,6 @@ public class AutoaimPointerController : Component
     float initialScale, multiplicationFactor = 10;
     bool isEnabled;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-
     protected override void Created()
     {
         pointerSR = Get<SpriteRenderer>()!;
@@ -21,7 +19,7 @@ public class AutoaimPointerController : Component
 
     protected override void Update()
     {
-        if (!Gameplay.InitComplete || Gameplay.playersTankController is not { } tank || Clock.Scale < 0.01f) return;
+        if (!Gameplay.InitComplete || Player is not { } tank || Clock.Scale < 0.01f) return;
         if (ShouldShow(tank)) Glide(tank.tankBase.Position2D);
         else if (isEnabled)
         {

@@ -31,23 +31,21 @@ public class AnalogTouchController : TouchController
     float lastTimeTouchCompleted = float.MinValue;
     int releaseFrame = -1;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static float Range => GlobalCommons.Instance.AnalogMax;
+    static float Range => App.AnalogMax;
     static bool Stopped => Gameplay.levelStateController.GameplayStopped;
-    static bool Dead => Gameplay.playersTankController is not { PlayerDead: false };
+    static bool Dead => Player is not { PlayerDead: false };
 
     public AnalogTouchController(TouchesController.TankPointerType pointerType, TouchesController touchesController)
     {
         (this.pointerType, this.touchesController) = (pointerType, touchesController);
         bool moves = pointerType == movePointer;
-        deadZone = GlobalCommons.Instance.analogDeadzone * (moves ? 1 : Player.UseAutoAim ? GlobalBalance.AUTOAIM_DEADZONE_FACTOR : ManualDeadZone);
+        deadZone = App.analogDeadzone * (moves ? 1 : Profile.UseAutoAim ? GlobalBalance.AUTOAIM_DEADZONE_FACTOR : ManualDeadZone);
         pad = CreatePad(moves ? Templates.AnalogPadMoving : Templates.AnalogPadAiming);
         pointer = new((moves ? Templates.tankMovePointerTemplate : Templates.tankShootPointerTemplate).Spawn(), moves ? MovePointerScale : 1);
         if (moves) moveBounds = CreateMoveBounds();
     }
 
-    protected virtual AnalogPad? CreatePad(TemplateInfo ground) => Player.ShowGamePads ? new(ground, alwaysShown: false) : null;
+    protected virtual AnalogPad? CreatePad(TemplateInfo ground) => Profile.ShowGamePads ? new(ground, alwaysShown: false) : null;
 
     /// <summary>A ring around the tank as wide as the stick's range.</summary>
     protected virtual SpriteRenderer? CreateMoveBounds()
@@ -62,8 +60,8 @@ public class AnalogTouchController : TouchController
     public override bool TouchActive => touchActive && !touchesController.WeaponsMenuActive;
     public override bool TouchHolding => touchHolding && !Dead && !Stopped;
     public override bool ReleasedThisFrame => releaseFrame == Clock.FrameNumber;
-    public override bool IsAutoaiming => Player.UseAutoAim && touchActive && !leftInitialTouchPosition;
-    public override bool ShowAutoaimCursor => Player.UseAutoAim && touchHolding && !leftInitialTouchPosition && !DebugFlags.hideAutoaimPointer && ShowsCursor;
+    public override bool IsAutoaiming => Profile.UseAutoAim && touchActive && !leftInitialTouchPosition;
+    public override bool ShowAutoaimCursor => Profile.UseAutoAim && touchHolding && !leftInitialTouchPosition && !DebugFlags.hideAutoaimPointer && ShowsCursor;
     static bool ShowsCursor => Gameplay.weaponsController.SelectedWeaponController.ShowCursor;
 
     // --- the finger ---
@@ -71,7 +69,7 @@ public class AnalogTouchController : TouchController
     public override void ProcessTouchStart(Touch touch)
     {
         TouchID = touch.Id;
-        touchActive = pointerType == movePointer || !Player.UseAutoAim || AutoAimHelper.UpdateAutoaimLogicAndGetVector(false, false) != null;
+        touchActive = pointerType == movePointer || !Profile.UseAutoAim || AutoAimHelper.UpdateAutoaimLogicAndGetVector(false, false) != null;
         touchHolding = true;
         leftInitialTouchPosition = false;
         center = FindCenter(touch);
@@ -83,7 +81,7 @@ public class AnalogTouchController : TouchController
 
     /// <summary>A thumb that only hopped gets its old stick back.</summary>
     protected virtual Vector2 FindCenter(Touch touch) =>
-        (Clock.UnscaledTime - lastTimeTouchCompleted) * 1000 < GlobalCommons.Instance.AnalogControlsFilterMilliseconds ? lastCenter : touch.Position;
+        (Clock.UnscaledTime - lastTimeTouchCompleted) * 1000 < App.AnalogControlsFilterMilliseconds ? lastCenter : touch.Position;
 
     /// <summary>Does it follow the thumb?</summary>
     protected virtual bool Floats => true;
@@ -101,7 +99,7 @@ public class AnalogTouchController : TouchController
     {
         touchActive = true;
         internalDirectionVector = finger - center;
-        if (Floats && pointerType == movePointer && !Player.LockDynamicControlsCenter && internalDirectionVector.Length() > Range)
+        if (Floats && pointerType == movePointer && !Profile.LockDynamicControlsCenter && internalDirectionVector.Length() > Range)
         {
             internalDirectionVector = internalDirectionVector.Unit() * Range;
             center = finger - internalDirectionVector;
@@ -113,7 +111,7 @@ public class AnalogTouchController : TouchController
             directionVectorToReport = internalDirectionVector.Unit() * Range;
             leftInitialTouchPosition = true;
         }
-        else if (Player.UseAutoAim) AimByItself(finger);
+        else if (Profile.UseAutoAim) AimByItself(finger);
     }
 
     void AimByItself(Vector2 finger)
@@ -175,7 +173,7 @@ public class AnalogTouchController : TouchController
         if (!Dead && TouchActive && !Gameplay.GamePaused && !Stopped && Gameplay.LevelFullyInitialized)
         {
             var weapons = Gameplay.weaponsController;
-            var (rocket, tank) = (weapons.ActiveGuidedRocket, Gameplay.playersTankController.tankBase);
+            var (rocket, tank) = (weapons.ActiveGuidedRocket, Player.tankBase);
             var offset = (internalDirectionVector / Camera.Main!.PixelsPerUnit).Rotate(Camera.Main.Owner.Rotation);
             pointer.Place((rocket.IsAlive() ? rocket.Owner : tank).Position2D + offset, isFar: offset.Length() > 1);
             if (moveBounds != null) moveBounds.Owner.Position2D = tank.Position2D;
@@ -184,7 +182,7 @@ public class AnalogTouchController : TouchController
                 pointer.Turn(Angles.Of(offset) - 90);
                 visible = !weapons.GuidedRocketAftershotPeriodActive;
             }
-            else visible = !rocket.IsAlive() && ShowsCursor && (!Player.UseAutoAim || leftInitialTouchPosition);
+            else visible = !rocket.IsAlive() && ShowsCursor && (!Profile.UseAutoAim || leftInitialTouchPosition);
         }
         if (!pointer.Show(visible) || moveBounds == null) return;
         Tween.KillAll(moveBounds);

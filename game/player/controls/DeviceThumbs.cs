@@ -54,9 +54,9 @@ public class DeviceThumbs(TouchesController hub)
     Vector2 Aim(Touch mouse)
     {
         var camera = Camera.Main!;
-        var way = mouse.Position - camera.WorldToScreen(GameplayCommons.Instance.playersTankController?.tankBase.Position ?? default);
+        var way = mouse.Position - camera.WorldToScreen(Player?.tankBase.Position ?? default);
         float reach = GripReach * camera.PixelsPerUnit;
-        if (mouse.Phase == TouchPhase.Began) grip = GlobalCommons.Instance.globalGameStats.UseAutoAim && way.Length() < reach ? mouse.Position : null;
+        if (mouse.Phase == TouchPhase.Began) grip = Profile.UseAutoAim && way.Length() < reach ? mouse.Position : null;
         else if (grip is { } from && Vector2.Distance(mouse.Position, from) > reach) grip = null;
         return grip == null ? way : default;
     }
@@ -67,7 +67,7 @@ public class DeviceThumbs(TouchesController hub)
         bool left = Held(Key.A, Key.Left), right = Held(Key.D, Key.Right), down = Held(Key.S, Key.Down), up = Held(Key.W, Key.Up);
         if (!(left || right || down || up)) return null;
         var way = new Vector2((right ? 1 : 0) - (left ? 1 : 0), (up ? 1 : 0) - (down ? 1 : 0));
-        return way.Unit() * GlobalCommons.Instance.AnalogMax;
+        return way.Unit() * App.AnalogMax;
 
         static bool Held(Key letter, Key arrow) => Controls.Held(letter) || Controls.Held(arrow);
     }

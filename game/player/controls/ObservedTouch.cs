@@ -14,7 +14,6 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
     /// <summary>A finger that began on a target keeps it until it has clearly moved away.</summary>
     bool? keepsTarget;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
     static bool Expired => Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On || Gameplay.levelStateController.GameplayStopped;
     static float PixelDragThreshold => (int)(dragThresholdCM * CameraController.GetDPI() / inchToCm);
 

@@ -40,7 +40,7 @@ public class PathController
     public void Update()
     {
         _builtChasePathForEnemiesThisFrame = false;
-        if (GlobalCommons.Instance.globalGameStats.DrawSimpleControlsPath) DrawPath();
+        if (Profile.DrawSimpleControlsPath) DrawPath();
     }
 
     static PathFinder CreateFinder(List<string> rows)

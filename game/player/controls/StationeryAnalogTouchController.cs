@@ -8,10 +8,9 @@ public class StationeryAnalogTouchController(TouchesController.TankPointerType r
     {
         get
         {
-            var player = GlobalCommons.Instance.globalGameStats;
             return pointerType == TouchesController.TankPointerType.movePointer
-                ? new(player.StaticMovementPadPositionX, player.StaticMovementPadPositionY)
-                : new(player.StaticShootingPadPositionX, player.StaticShootingPadPositionY);
+                ? new(Profile.StaticMovementPadPositionX, Profile.StaticMovementPadPositionY)
+                : new(Profile.StaticShootingPadPositionX, Profile.StaticShootingPadPositionY);
         }
     }
 

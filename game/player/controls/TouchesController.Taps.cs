@@ -63,26 +63,24 @@ public partial class TouchesController
     void UpdateForceSelectedEntity()
     {
         if (forceSelectedEntity is not { } entity) return;
-        var tank = Gameplay.playersTankController;
         if (entity.GetWorldPosition() == null)
         {
             ForceSelectedEntity = null;
-            tank.DropCurrentPath();
+            Player.DropCurrentPath();
             return;
         }
         if (Clock.UnscaledTime - lastTimeCheckedTarget < TargetCheckInterval) return;
         lastTimeCheckedTarget = Clock.UnscaledTime;
-        GoFor(entity, picked: false, keepPath: tank.HasPath && LastForcedEntityMapPosition == entity.GetMapPoint());
+        GoFor(entity, picked: false, keepPath: Player.HasPath && LastForcedEntityMapPosition == entity.GetMapPoint());
     }
 
     /// <summary>Shoots it from here, or drives there.</summary>
     void GoFor(ForceSelectedEntity entity, bool picked, bool keepPath)
     {
-        var tank = Gameplay.playersTankController;
         var position = entity.GetWorldPosition()!.Value;
         if (AutoAimHelper.TryForcingAutoaimTarget(position, entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle))
         {
-            tank.DropCurrentPath();
+            Player.DropCurrentPath();
             Confirm();
             return;
         }
@@ -94,7 +92,7 @@ public partial class TouchesController
             return;
         }
         Confirm();
-        if (Gameplay.weaponsController.SelectedWeapon == WeaponTypes.guidedRocket) tank.DropCurrentPath(); // the rocket will go there
+        if (Gameplay.weaponsController.SelectedWeapon == WeaponTypes.guidedRocket) Player.DropCurrentPath(); // the rocket will go there
 
         void Confirm()
         {
@@ -108,12 +106,12 @@ public partial class TouchesController
 
     void PlayCue()
     {
-        if (AllowTouchSound) SoundManager.instance.PlayGotoSound();
+        if (AllowTouchSound) Sound.PlayGotoSound();
     }
 
     void PlayRefusal()
     {
-        if (AllowTouchSound) SoundManager.instance.playGameplaySound(Sounds.SimpleControlsCannotGo);
+        if (AllowTouchSound) Sound.playGameplaySound(Sounds.SimpleControlsCannotGo);
     }
 
     // --- shooting by itself ---
@@ -142,7 +140,7 @@ public partial class TouchesController
         var weapon = Gameplay.weaponsController.SelectedWeaponController;
         if (!weapon.DoAutoShoot && forceSelectedEntity == null) return false;
         if (forceSelectedEntity != null && weapon.CheckPathAutoshoot(forceSelectedEntity)) return true;
-        return Gameplay.playersTankController is { } tank && AutoAimHelper.UpdateAutoaimLogicAndGetVector(true, true) != null
+        return Player is { } tank && AutoAimHelper.UpdateAutoaimLogicAndGetVector(true, true) != null
             && (tank.WasAttackedRecently || AutoattackActive || forceSelectedEntity != null);
     }
 }

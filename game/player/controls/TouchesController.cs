@@ -23,9 +23,7 @@ public partial class TouchesController : Component
     TouchController[] allTouchControllers = [];
     DeviceThumbs? deviceThumbs;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GlobalGameStats Player => GlobalCommons.Instance.globalGameStats;
-    static bool IsTutorial => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.TutorialLevel;
+    static bool IsTutorial => Mode == GameplayMode.TutorialLevel;
     static bool ShootingEnabled => !IsTutorial || Gameplay.tutorialController!.ShootingEnabled;
 
     protected override void Started()
@@ -33,7 +31,7 @@ public partial class TouchesController : Component
         ObservedTouch.LastSelectedDestructableEntity = null; // that of the last level
         weaponSelectionTouchController = new WeaponSelectionTouchController();
         zoomOutTouchController = new ZoomOutTouchController();
-        if (!Player.UseSimpleControls)
+        if (!Profile.UseSimpleControls)
         {
             moveTouchController = CreateStick(TankPointerType.movePointer);
             shootTouchController = CreateStick(TankPointerType.shootPointer);
@@ -45,7 +43,7 @@ public partial class TouchesController : Component
             : [moveTouchController, shootTouchController!, weaponSelectionTouchController, zoomOutTouchController];
     }
 
-    TouchController CreateStick(TankPointerType role) => Player.UseStaticControls ? new StationeryAnalogTouchController(role, this) : new AnalogTouchController(role, this);
+    TouchController CreateStick(TankPointerType role) => Profile.UseStaticControls ? new StationeryAnalogTouchController(role, this) : new AnalogTouchController(role, this);
 
     protected override void Update()
     {
@@ -57,14 +55,14 @@ public partial class TouchesController : Component
 
         bool isShooting = shootTouchController?.TouchActive ?? TapsShoot();
         if (!Device.HasTouchScreen) isShooting |= UpdateKeys();
-        if (Gameplay.playersTankController is { PlayerActive: true }) Gameplay.weaponsController.Update(isShooting);
+        if (Player is { PlayerActive: true }) Gameplay.weaponsController.Update(isShooting);
 
         if (moveTouchController == null || shootTouchController == null) return;
         moveTouchController.UpdateControlsPosition();
         shootTouchController.UpdateControlsPosition();
         if (!moveTouchController.TouchActive && !shootTouchController.TouchActive) return;
         ForceSelectedEntity = null;
-        Gameplay.playersTankController?.DropCurrentPath();
+        Player?.DropCurrentPath();
     }
 
     // --- touches ---
@@ -129,7 +127,7 @@ public partial class TouchesController : Component
         Screen.Aspect <= TouchesHorizontalFactor / 9 || MathF.Min(point.X, Screen.Width - point.X) / CameraController.GetDPI() > TouchesFilterDistance;
 
     public static bool IsNearTank(Vector2 point) =>
-        Gameplay.playersTankController is { } tank && Vector2.Distance(GetWorldTouchPos(point).XY(), tank.tankBase.Position2D) < TankRadius;
+        Player is { } tank && Vector2.Distance(GetWorldTouchPos(point).XY(), tank.tankBase.Position2D) < TankRadius;
 
     public static Vector3 GetWorldTouchPos(Vector2 point) => Camera.Main!.ScreenToWorld(point);
 
@@ -154,8 +152,7 @@ public partial class TouchesController : Component
             if (!Device.HasTouchScreen) return KeyboardShootingVector;
             if (shootTouchController != null) return shootTouchController.GetNormalizedDirectionVector(); // it keeps its last angle
             if (AutoAimHelper.UpdateAutoaimLogicAndGetVector(true, true) is { } target) return target.XY();
-            var tank = Gameplay.playersTankController;
-            return tank.GetNextPathPoint() is { } next ? (next - tank.tankBase.Position2D).Unit() : tank.tankBase.Up;
+            return Player.GetNextPathPoint() is { } next ? (next - Player.tankBase.Position2D).Unit() : Player.tankBase.Up;
         }
     }
 }

@@ -3,8 +3,8 @@ namespace Bravura.Game;
 /// <summary>The button that opens the selector of weapons. It stays open for a second tap; online it closes with the finger.</summary>
 public class WeaponSelectionTouchController : TouchController
 {
-    static WeaponSwitchController Selector => GameplayCommons.Instance.weaponSwitchController;
-    static bool ClosesWithFinger => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel;
+    static WeaponSwitchController Selector => Gameplay.weaponSwitchController;
+    static bool ClosesWithFinger => Mode == GameplayMode.SkirmishLevel;
 
     public override bool TouchActive => TouchID != INACTIVE_TOUCH_ID;
 

@@ -3,10 +3,9 @@ namespace Bravura.Game;
 /// <summary>The binoculars: with sticks the view is wide while they are held, with taps each touch changes it.</summary>
 public class ZoomOutTouchController : TouchController
 {
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static bool Taps => GlobalCommons.Instance.globalGameStats.UseSimpleControls;
+    static bool Taps => Profile.UseSimpleControls;
     static bool Stopped => Gameplay.levelStateController.GameplayStopped;
-    static bool AtNormalSpeed => Clock.Scale == GlobalCommons.Instance.GameSpeed;
+    static bool AtNormalSpeed => Clock.Scale == App.GameSpeed;
 
     public override bool TouchActive => TouchID != INACTIVE_TOUCH_ID;
 
@@ -16,7 +15,7 @@ public class ZoomOutTouchController : TouchController
         if (Stopped || Gameplay.GamePaused || Gameplay.weaponSwitchController.CurrentState != WeaponSwitchController.WeaponSwitchControllerState.Off) return;
         if (Taps) Gameplay.cameraController.ToggleZoomState();
         else Gameplay.cameraController.SetZoomState(true);
-        if (AtNormalSpeed) SoundManager.instance.PlaySwooshInSound();
+        if (AtNormalSpeed) Sound.PlaySwooshInSound();
     }
 
     public override void ForceEndTouch()
@@ -24,6 +23,6 @@ public class ZoomOutTouchController : TouchController
         TouchID = INACTIVE_TOUCH_ID;
         if (Taps) return;
         Gameplay.cameraController.SetZoomState(false);
-        if (!Stopped && AtNormalSpeed) SoundManager.instance.PlayShooshOutSound();
+        if (!Stopped && AtNormalSpeed) Sound.PlayShooshOutSound();
     }
 }

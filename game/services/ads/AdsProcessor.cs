@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: when ads may come, and who shows them
 /// <summary>Decides whether an ad may be shown, and shows it. No network is connected yet: there is never one to show.</summary>
 public class AdsProcessor
 {

@@ -6,7 +6,7 @@ public class PlayAdSceneController : Component
     /// <summary>Leaves for a scene, through this one if ads may come there.</summary>
     public static void ChangeSceneTo(string scene, bool throughAd)
     {
-        if (throughAd) GlobalCommons.Instance.SceneToTransferTo = scene;
+        if (throughAd) App.SceneToTransferTo = scene;
         MenuWays.GoTo(throughAd ? Scenes.SCENECODE_PLAYAD : scene);
     }
 
@@ -18,19 +18,17 @@ public class PlayAdSceneController : Component
 
     static bool IsAdDue()
     {
-        var app = GlobalCommons.Instance;
-        var player = app.globalGameStats;
-        if (player.EnableDM) return true;
-        if (player.IsPayingPlayer || player.LevelsCompleted < AdsProcessor.InterstitialAdsLevelsCompletedRequired) return false;
-        return app.lastLevelResolution == GlobalCommons.LevelResolution.Completed || player.AvailableWeaponsCount > 1 || !AdsProcessor.InterstitialAdsRequireShotgunToShowOnLevelFailed;
+        if (Profile.EnableDM) return true;
+        if (Profile.IsPayingPlayer || Profile.LevelsCompleted < AdsProcessor.InterstitialAdsLevelsCompletedRequired) return false;
+        return App.lastLevelResolution == GlobalCommons.LevelResolution.Completed || Profile.AvailableWeaponsCount > 1 || !AdsProcessor.InterstitialAdsRequireShotgunToShowOnLevelFailed;
     }
 
     static void ShowAd()
     {
-        if (!GlobalCommons.Instance.AdsProcessor!.ShowForcedAd(result => GoOn())) GoOn();
+        if (!App.AdsProcessor!.ShowForcedAd(result => GoOn())) GoOn();
     }
 
-    static void GoOn() => GlobalCommons.Instance.StateFaderController.ChangeSceneTo(GlobalCommons.Instance.SceneToTransferTo, immediate: true);
+    static void GoOn() => App.StateFaderController.ChangeSceneTo(App.SceneToTransferTo, immediate: true);
 
     [Scene(Scenes.SCENECODE_PLAYAD)]
     static SceneObject[] PlayAd() => [new("Main Camera") { new Camera() }, new("PlayAdScene") { new PlayAdSceneController() }];

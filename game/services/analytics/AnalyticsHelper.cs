@@ -7,23 +7,22 @@ public static class AnalyticsHelper
 {
     public static void ReportTimeBasedEvent() => ReportProgress("korvanta.timeBased", GlobalCommons.TotalSecondsPlaying);
 
-    public static void ReportNewLevelComplete() => ReportProgress("korvanta.newLevelComplete", GlobalCommons.Instance.globalGameStats.RealTimeSpentSec);
+    public static void ReportNewLevelComplete() => ReportProgress("korvanta.newLevelComplete", Profile.RealTimeSpentSec);
 
     static void ReportProgress(string name, int realTimeSec)
     {
-        var player = GlobalCommons.Instance.globalGameStats;
         Instance.Service.CustomEvent(name, new()
         {
-            ["levelNumber"] = player.LevelsCompleted,
-            ["totalMoneyEarned"] = player.GameStatistics.GetStat(GameStatistics.Stat.TotalMoneyCollected),
-            ["attemptCompletedOn"] = player.timesLastLevelAttempted,
-            ["progressIndicator"] = player.ProgressIndicator,
-            ["settingsProfile"] = player.SettingsProfile ?? "",
-            ["adsProfile"] = player.AdsProfile ?? "",
+            ["levelNumber"] = Profile.LevelsCompleted,
+            ["totalMoneyEarned"] = Profile.GameStatistics.GetStat(GameStatistics.Stat.TotalMoneyCollected),
+            ["attemptCompletedOn"] = Profile.timesLastLevelAttempted,
+            ["progressIndicator"] = Profile.ProgressIndicator,
+            ["settingsProfile"] = Profile.SettingsProfile ?? "",
+            ["adsProfile"] = Profile.AdsProfile ?? "",
             ["realTimeSec"] = realTimeSec,
-            ["rewardedWatched"] = player.RewardedWatched,
-            ["interstitialsWatched"] = player.InterstitialsWatched,
-            ["totalAdsWatched"] = player.InterstitialsWatched + player.RewardedWatched,
+            ["rewardedWatched"] = Profile.RewardedWatched,
+            ["interstitialsWatched"] = Profile.InterstitialsWatched,
+            ["totalAdsWatched"] = Profile.InterstitialsWatched + Profile.RewardedWatched,
         });
     }
 
@@ -36,8 +35,7 @@ public static class AnalyticsHelper
     /// <summary>Once for a new player, when the remote settings have put him into his groups.</summary>
     public static void ReportPlayerInitWithProfile()
     {
-        var player = GlobalCommons.Instance.globalGameStats;
-        string settings = player.SettingsProfile ?? "", ads = player.AdsProfile ?? "", language = Device.Language.ToString();
+        string settings = Profile.SettingsProfile ?? "", ads = Profile.AdsProfile ?? "", language = Device.Language.ToString();
         Instance.Service.CustomEvent("korvanta.profileInit", new()
         {
             ["appVer"] = Device.Version,

@@ -21,14 +21,13 @@ public partial class RemoteConfigReader
     void SetupProfiles()
     {
         ReadRecord("PROFILES_CONVERSIONS", ref conversions);
-        var player = app.globalGameStats;
-        Find(settings, ref player.SettingsProfile);
-        Find(ads, ref player.AdsProfile);
+        Find(settings, ref Profile.SettingsProfile);
+        Find(ads, ref Profile.AdsProfile);
         ApplySettingsProfile(settings.Data!);
         ApplyAdsProfile(ads.Data!);
 
-        bool changed = Keep(settings, ref player.SettingsProfile, MetricsInitializer.MetricsUserProperty.SettingsProfile);
-        changed |= Keep(ads, ref player.AdsProfile, MetricsInitializer.MetricsUserProperty.AdsProfile);
+        bool changed = Keep(settings, ref Profile.SettingsProfile, MetricsInitializer.MetricsUserProperty.SettingsProfile);
+        changed |= Keep(ads, ref Profile.AdsProfile, MetricsInitializer.MetricsUserProperty.AdsProfile);
         if (changed) app.SaveGame();
     }
 

@@ -130,7 +130,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         ReadRecord("UPDATE_REC", ref newest);
         if (newest == null || shownUpdateMessage || VersionExtensions.ToInt(Device.Version) >= newest.AndroidVersion) return;
         shownUpdateMessage = true;
-        app.After(0.5f, () => app.MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetLocalizedText("PlsUpdateGame")), unscaled: true);
+        app.After(0.5f, () => app.MessagesController.ShowSimpleMessage(Localized("PlsUpdateGame")), unscaled: true);
     }
 
     // --- one setting ---

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: signing in, leaderboards and achievements
 /// <summary>Sign-in, leaderboard and achievements of the games service. None is connected yet: nobody is signed in.</summary>
 public class SocialWorker : Component
 {

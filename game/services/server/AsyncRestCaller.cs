@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: most requests, and a server that answers
 /// <summary>All requests to the game server. There is none yet: every request fails as if nobody answered.</summary>
 public static class AsyncRestCaller
 {

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: products and buying
 /// <summary>The store. None is connected yet: it has no prices, and nothing can be bought.</summary>
 public class Purchaser : Component
 {

@@ -11,8 +11,6 @@ public abstract class Beam : Component
     SceneObject glowAtBarrel = null!, glowAtHit = null!;
     float damagePerSecond, lastTimeEmittedSmoke;
 
-    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
-    protected static EffectsSpawner Effects => Gameplay.effectsSpawner!;
     protected float DamageThisFrame => damagePerSecond * Clock.Delta;
 
     protected abstract WeaponTypes WeaponType { get; }
@@ -60,7 +58,7 @@ public abstract class Beam : Component
 
     protected void CountFrame(bool hit)
     {
-        if (shooter.IsPlayer) GlobalCommons.Instance.globalGameStats.GameStatistics.CountShot(hit);
+        if (shooter.IsPlayer) Profile.GameStatistics.CountShot(hit);
     }
 
     protected void Flicker(float width, float thinnest, float thickest)

@@ -31,8 +31,8 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
         return 0;
     }
 
-    bool AimsLongEnough() => (GlobalCommons.Instance.globalGameStats.UseAutoAim || windup.Hold()) &&
-        Angles.Between(shooter.Turret.Up, GameplayCommons.Instance.touchesController.ShootingVector) < AimTolerance;
+    bool AimsLongEnough() => (Profile.UseAutoAim || windup.Hold()) &&
+        Angles.Between(shooter.Turret.Up, Gameplay.touchesController.ShootingVector) < AimTolerance;
 
     void Fire()
     {
@@ -40,7 +40,7 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
         {
             beams.Clear();
             Begin();
-            GameplayCommons.Instance.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+            Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
             foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
             {
                 var beam = BeamTemplate.Spawn().Need<Beam>();

@@ -5,11 +5,11 @@ public class LaserController(EnemyTankController? etc = null) : BeamController(e
     public override WeaponTypes WeaponType => WeaponTypes.laser;
 
     protected override TemplateInfo BeamTemplate => Templates.laserBeamTemplate;
-    protected override LoopingSoundController FrySound => SoundManager.instance.laserFryLoopingSoundController;
+    protected override LoopingSoundController FrySound => Sound.laserFryLoopingSoundController;
 
     protected override void Begin()
     {
-        SoundManager.instance.PlayLaserStartSound();
-        GameplayCommons.Instance.effectsSpawner!.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+        Sound.PlayLaserStartSound();
+        Effects.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
     }
 }

@@ -13,8 +13,7 @@ public class RailgunBeam : Component
     LineRenderer lr = null!, core = null!;
     float activatedTime;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
+    static GameStatistics Statistics => Profile.GameStatistics;
 
     [Template("Templates/RailgunBeam")]
     static SceneObject Template() => new("RailgunBeam")
@@ -42,7 +41,7 @@ public class RailgunBeam : Component
         float length = Strike(hits.AsSpan(0, count), damage, out int pierced, out bool hitAny);
         if (shooter.IsPlayer)
         {
-            if (hitAny) SoundManager.instance.PlayEnemyHitSound(DamageTypes.railgunDamage);
+            if (hitAny) Sound.PlayEnemyHitSound(DamageTypes.railgunDamage);
             Statistics.CountShot(hitAny);
             Statistics.UpdateMaxStat(GameStatistics.Stat.RailgunSimultaneousHits, pierced);
         }
@@ -73,14 +72,13 @@ public class RailgunBeam : Component
     {
         lr.Points.AddRange([from, to]);
         core.Points.AddRange([from, to]);
-        var effects = Gameplay.effectsSpawner!;
-        effects.SpawnSmoke(to, 2, 0);
-        effects.CreateHitEffect(to);
-        effects.CreateHitEffect(from);
+        Effects.SpawnSmoke(to, 2, 0);
+        Effects.CreateHitEffect(to);
+        Effects.CreateHitEffect(from);
         Gameplay.objectPools.InitializeLight(from, Color.White, 4, 2, 0.35f);
         Gameplay.objectPools.InitializeLight(to, Color.White, 4, 2, 0.35f);
         int parts = (int)MathF.Ceiling(Vector2.Distance(from.XY(), to.XY()) - 0.0001f); // a full reach is nine, for rounding
-        for (int i = 1; i <= parts - 3; i++) effects.CreateBeamSparkEffect(from + (to - from) * i / parts, Color.White);
+        for (int i = 1; i <= parts - 3; i++) Effects.CreateBeamSparkEffect(from + (to - from) * i / parts, Color.White);
     }
 
     protected override void Update()

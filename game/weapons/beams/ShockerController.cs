@@ -5,7 +5,7 @@ public class ShockerController(EnemyTankController? etc = null) : BeamController
     public override WeaponTypes WeaponType => WeaponTypes.shocker;
 
     protected override TemplateInfo BeamTemplate => Templates.shockerBeamTemplate;
-    protected override LoopingSoundController FrySound => SoundManager.instance.shockerFryLoopingSoundController;
+    protected override LoopingSoundController FrySound => Sound.shockerFryLoopingSoundController;
 
-    protected override void Begin() => SoundManager.instance.PlayPrismStartSound();
+    protected override void Begin() => Sound.PlayPrismStartSound();
 }

@@ -10,9 +10,6 @@ public abstract class EnemyWeaponController(EnemyTankController etc, float shoot
     public override bool BossWeapon { get; set; }
     public override bool EligibleForDownwardsNoAmmoSelect => false;
 
-    protected static EffectsSpawner Effects => GameplayCommons.Instance.effectsSpawner!;
-    protected static SoundManager Sound => SoundManager.instance;
-
     protected abstract void Fire(Vector3 barrel);
 
     public override float Update(bool isShooting)

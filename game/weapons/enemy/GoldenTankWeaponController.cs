@@ -18,10 +18,9 @@ public class GoldenTankWeaponController(EnemyTankController etc) : WeaponControl
 
     public override float Update(bool isShooting)
     {
-        var level = GameplayCommons.Instance;
-        if (!etc.SeesPlayer || coinsLeft <= 0 || level.levelStateController.IsFreezeActive) return 0;
+        if (!etc.SeesPlayer || coinsLeft <= 0 || Gameplay.levelStateController.IsFreezeActive) return 0;
         var hull = etc.tankBase;
-        if (Vector2.DistanceSquared(hull.Position2D, level.playersTankController.tankBase.Position2D) > coinsDispenseDistanceSquared) return 0;
+        if (Vector2.DistanceSquared(hull.Position2D, Player.tankBase.Position2D) > coinsDispenseDistanceSquared) return 0;
         int amount = Math.Max((int)MathF.Ceiling(Clock.Delta * dispensePerSecond), LeastCoins);
         BonusesSpawner.SpawnCoinsBonus(hull.Position, amount, increaseCoinCount: false);
         coinsLeft -= amount;

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: tracer shots
 /// <summary>A shot that is drawn as a line and hits at once.</summary>
 public class BulletPathIndicatorController : Component
 {

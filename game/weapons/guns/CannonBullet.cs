@@ -11,7 +11,6 @@ public class CannonBullet : Component
     EnemyTankController? etc; // who fired it, if not the player
 
     bool IsPlayerCannon => etc == null;
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
 
     [Template("Templates/CannonBullet")]
     static SceneObject Template() => new("CannonBullet", layer: "PlayerBullets")
@@ -22,7 +21,7 @@ public class CannonBullet : Component
         new CannonBullet(),
     };
 
-    protected override void Created() => Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
+    protected override void Created() => Effects.SpawnSmoke(Owner.Position, 1, 0);
 
     public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, bool bossCannonball, SimpleBullet.ShotDirection shotDirection)
     {
@@ -55,11 +54,15 @@ public class CannonBullet : Component
     public void ExplodeCannonball()
     {
         if (IsPlayerCannon) Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
-        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.cannon, IsPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
-            fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: true, propagateNetworkEffect: true, Owner.Position,
-            explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
-        if (IsPlayerCannon) GlobalCommons.Instance.globalGameStats.GameStatistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
+        Effects.SpawnSmoke(Owner.Position, 6, 0.8f);
+        var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
+        {
+            Weapon = WeaponTypes.cannon,
+            Trigger = Blast.TriggerOf(IsPlayerCannon),
+            FallbackPoints = prevPositions,
+            Shared = true,
+        }.GoOff(Owner.Position);
+        if (IsPlayerCannon) Profile.GameStatistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
         Owner.Destroy();
     }
 }

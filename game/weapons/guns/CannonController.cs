@@ -20,12 +20,12 @@ public class CannonController : WeaponController
             if (windup.Complete && didShot)
             {
                 didShot = false;
-                GameplayCommons.Instance.effectsSpawner!.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+                Effects.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
             }
             windup.Release();
             return 0;
         }
-        if (!windup.Hold() || Angles.Between(shooter.Turret.Up, GameplayCommons.Instance.touchesController.ShootingVector) >= 3) return 0;
+        if (!windup.Hold() || Angles.Between(shooter.Turret.Up, Gameplay.touchesController.ShootingVector) >= 3) return 0;
         if (!IntervalPassed(lastTimeShot, WeaponPerks.Interval(shootInterval))) return 0;
         Fire();
         return 1;
@@ -33,19 +33,18 @@ public class CannonController : WeaponController
 
     void Fire()
     {
-        var (level, sound) = (GameplayCommons.Instance, SoundManager.instance);
         lastTimeShot = Clock.PhysicsTime;
         didShot = true;
-        sound.PlaySleeveFallSound();
-        level.effectsSpawner!.SpawnProjectileSleevesEffect(shooter.SleevesPoint, EffectsSpawner.SleeveType.Cannon);
+        Sound.PlaySleeveFallSound();
+        Effects.SpawnProjectileSleevesEffect(shooter.SleevesPoint, EffectsSpawner.SleeveType.Cannon);
         shooter.Recoil();
 
         var barrel = shooter.GetBarrelPoint();
         foreach (var direction in WeaponPerks.Directions(playersShot: true))
             Templates.cannonBulletTemplate.Spawn(barrel).Need<CannonBullet>().Initialize(0, 0, null, bossCannonball: false, direction);
 
-        sound.PlayCannonShotSound();
-        level.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        level.effectsSpawner.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
+        Sound.PlayCannonShotSound();
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+        Effects.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
     }
 }

@@ -7,7 +7,7 @@ public class FlamethrowerController(EnemyTankController? etc = null) : GunContro
 
     protected override float Interval => 0.05f;
     protected override float PlayersDamage => PlayerBalance.FlamethrowerDamageValues[UpgradeLevel];
-    protected override bool NeedsWindup => !GlobalCommons.Instance.globalGameStats.AutoAimEnabled; // also in matches
+    protected override bool NeedsWindup => !Profile.AutoAimEnabled; // also in matches
 
     public override bool ActuallyPerformShot()
     {

@@ -12,9 +12,6 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
 
     public override bool BossWeapon { get; set; }
 
-    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
-    protected static EffectsSpawner Effects => Gameplay.effectsSpawner!;
-    protected static SoundManager Sound => SoundManager.instance;
     protected int UpgradeLevel => Gameplay.weaponsController.weaponsLevels[(int)WeaponType];
 
     /// <summary>Seconds between two shots.</summary>
@@ -25,7 +22,7 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
     /// <summary>The shells it throws out.</summary>
     protected virtual EffectsSpawner.SleeveType? Sleeve => null;
     /// <summary>With auto-aim the turret takes its time; without, the player must hold the control for a moment.</summary>
-    protected virtual bool NeedsWindup => !GlobalCommons.Instance.globalGameStats.UseAutoAim;
+    protected virtual bool NeedsWindup => !Profile.UseAutoAim;
 
     protected abstract void Fire(Vector3 barrel, float damage);
     /// <summary>The control was let go after a burst.</summary>

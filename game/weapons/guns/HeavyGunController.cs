@@ -25,7 +25,7 @@ public abstract class HeavyGunController(float forcedShotInterval) : ReleaseCont
         shooter.Recoil();
         var barrel = shooter.GetBarrelPoint();
         foreach (var direction in WeaponPerks.Directions(playersShot: true)) Shoot(barrel, direction);
-        Gameplay.effectsSpawner!.SpawnSmoke(barrel, 2, 0);
+        Effects.SpawnSmoke(barrel, 2, 0);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
         return true;
     }

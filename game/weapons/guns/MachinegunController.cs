@@ -7,7 +7,7 @@ public class MachinegunController(EnemyTankController? etc = null) : GunControll
     public override bool BouncesCursor => true;
 
     protected override float Interval => shooter.IsPlayer ? PlayerBalance.MachinegunShootIntervals[UpgradeLevel] : 0.11f;
-    protected override float PlayersDamage => GlobalCommons.Instance.gameplayMode == GlobalCommons.GameplayMode.SkirmishLevel
+    protected override float PlayersDamage => Mode == GameplayMode.SkirmishLevel
         ? PlayerBalance.MultiplayerGameBalance?.DamageFactor(WeaponType) ?? 1
         : 1;
     protected override float EnemysDamage => EnemiesBalance.GetEnemyDamage(WeaponType); // a boss's is no stronger

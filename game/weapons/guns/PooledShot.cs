@@ -11,12 +11,9 @@ public abstract class PooledShot : Component
     protected EnemyTankController? etc; // who fired it, if not the player
     protected Body rigidBody = null!;
 
-    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
-    protected static EffectsSpawner Effects => Gameplay.effectsSpawner!;
-
     /// <summary>Levels that players made may hold thin things. Elsewhere it would be wasted.</summary>
     public static bool NeedsSweeping(bool playersShot) =>
-        playersShot && GlobalCommons.Instance.gameplayMode is GlobalCommons.GameplayMode.EditorLevel or GlobalCommons.GameplayMode.CustomLevel;
+        playersShot && Mode is GameplayMode.EditorLevel or GameplayMode.CustomLevel;
 
     protected override void Created() => rigidBody = Owner.Need<Body>();
 
@@ -65,7 +62,7 @@ public abstract class PooledShot : Component
     {
         Effects.CreateHitEffect(contact.Point.AtZ(0));
         Effects.SpawnBulletHitSparksEffect(contact.Point.AtZ(Owner.Position.Z));
-        if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) SoundManager.instance.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
+        if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) Sound.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
     }
 
     /// <summary>Back to where it came from, once a flight.</summary>
@@ -73,6 +70,6 @@ public abstract class PooledShot : Component
 
     protected void CountShot(bool hit)
     {
-        if (playersBullet) GlobalCommons.Instance.globalGameStats.GameStatistics.CountShot(hit);
+        if (playersBullet) Profile.GameStatistics.CountShot(hit);
     }
 }

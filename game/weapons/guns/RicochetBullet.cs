@@ -18,8 +18,7 @@ public class RicochetBullet : Component
     Body rb = null!;
     SceneObject graphicsGO = null!;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
+    static GameStatistics Statistics => Profile.GameStatistics;
 
     [Template("Templates/RicochetBullet")]
     static SceneObject Template() => new("RicochetBullet", layer: "PlayerBullets")
@@ -36,7 +35,7 @@ public class RicochetBullet : Component
         graphicsGO = Owner.Need("Graphics");
         launchedTimestamp = Clock.PhysicsTime;
         Flicker();
-        Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 1, 0);
+        Effects.SpawnSmoke(Owner.Position, 1, 0);
     }
 
     public void Initialize(EnemyTankController? etc, bool bossCannonball, SimpleBullet.ShotDirection shotDirection)
@@ -99,13 +98,18 @@ public class RicochetBullet : Component
     {
         lastBurst = Clock.PhysicsTime;
         if (isPlayerCannon) Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        Gameplay.effectsSpawner!.SpawnSmoke(Owner.Position, 6, 0.8f);
-        SoundManager.instance.PlayRicochetBounceSound();
+        Effects.SpawnSmoke(Owner.Position, 6, 0.8f);
+        Sound.PlayRicochetBounceSound();
         bool newEffects = GlobalCommons.newParticleEffectsEnabled;
-        if (newEffects) Gameplay.effectsSpawner.CreateRicochetBounceEffect(Owner.Position);
-        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.ricochet, isPlayerCannon ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
-            fallbackCenter: null, DamageTypes.explosionDamage, prevPositions, playSound: false, propagateNetworkEffect: false, Owner.Position,
-            explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: !newEffects);
+        if (newEffects) Effects.CreateRicochetBounceEffect(Owner.Position);
+        var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
+        {
+            Weapon = WeaponTypes.ricochet,
+            Trigger = Blast.TriggerOf(isPlayerCannon),
+            FallbackPoints = prevPositions,
+            Silent = true,
+            Unseen = newEffects,
+        }.GoOff(Owner.Position);
         if (result.EnemyOrSpawnerOrDestObstWasHit) enemiesHit++;
         if (--collisionsLeft > 0) return;
 

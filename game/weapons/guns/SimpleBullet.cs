@@ -28,7 +28,7 @@ public class SimpleBullet : PooledShot
 
     protected override void ShowHit(Contact contact)
     {
-        if (Dice.Chance(0.07f)) SoundManager.instance.PlayRicochetSound();
+        if (Dice.Chance(0.07f)) Sound.PlayRicochetSound();
         Gameplay.objectPools.InitializeLight(contact.Point.AtZ(0), Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);
         base.ShowHit(contact);
     }

@@ -25,8 +25,8 @@ public class GuidedMissilesController : ReleaseController
         Gameplay.weaponsController.ActiveGuidedRocket = rocket;
         if (UseSimpleControls) rocket.SetPath();
         shooter.Recoil();
-        SoundManager.instance.PlayHomingMissileShotSound();
-        Gameplay.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
+        Sound.PlayHomingMissileShotSound();
+        Effects.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT);
         return true;
     }

@@ -12,7 +12,7 @@ public class GuidedRocket : Rocket
     static readonly TimeSpan TargetEntityPathUpdateTimespan = TimeSpan.FromMilliseconds(100);
     static (ForceSelectedEntity Target, List<Vector2> Path)? CachedPath; // of the last successful check, for the next rocket
 
-    readonly bool simpleControls = GlobalCommons.Instance.globalGameStats.UseSimpleControls;
+    readonly bool simpleControls = Profile.UseSimpleControls;
     Vector2 lastMovementVector;
 
     // With the simple controls
@@ -38,13 +38,13 @@ public class GuidedRocket : Rocket
         base.Created();
         if (simpleControls) (rocketRigidBody.Drag, rocketRigidBody.AngularDrag) = (9, 50);
         explosionDamage = WeaponPerks.Damage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
-        Launch(simpleControls ? 0 : Gameplay.playersTankController.tankTurret.Rotation);
+        Launch(simpleControls ? 0 : Player.tankTurret.Rotation);
     }
 
     /// <summary>Is there a way to the target? The next rocket takes it.</summary>
     public static bool CheckPathPossible(ForceSelectedEntity target)
     {
-        if (target.GetWorldPosition() is not { } end || FindPath(Gameplay.playersTankController.tankBase.Position, end) is not { Count: > 0 } path) return false;
+        if (target.GetWorldPosition() is not { } end || FindPath(Player.tankBase.Position, end) is not { Count: > 0 } path) return false;
         CachedPath = (target, path);
         return true;
     }
@@ -60,10 +60,10 @@ public class GuidedRocket : Rocket
         else UpdateTargetEntityPath();
         CachedPath = null;
         Gameplay.touchesController.DropForceSelectedEntity();
-        Gameplay.playersTankController.DropCurrentPath();
+        Player.DropCurrentPath();
         if (CurrentMissilePath is not { Count: > 0 } path) return;
         Owner.Rotation = Angles.Of(path[0] - Owner.Position2D) - 90;
-        Gameplay.playersTankController.tankTurret.Rotation = Owner.Rotation;
+        Player.tankTurret.Rotation = Owner.Rotation;
     }
 
     void UpdateTargetEntityPath()
@@ -76,7 +76,7 @@ public class GuidedRocket : Rocket
     protected override void PhysicsUpdate()
     {
         CheckStuck();
-        if (Clock.PhysicsTime - launchedTimestamp >= destroyTimeout || Gameplay.playersTankController.PlayerDead)
+        if (Clock.PhysicsTime - launchedTimestamp >= destroyTimeout || Player.PlayerDead)
         {
             ProcessDestruction();
             return;
@@ -144,9 +144,13 @@ public class GuidedRocket : Rocket
     {
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
         Gameplay.weaponsController.ResetGuidedRocket(this);
-        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.guidedRocket, ExplosionProcessor.ExplosionTrigger.player, prevPosition, DamageTypes.explosionDamage,
-            fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position, explosionDamage, explosionImpulse, explosionRadius,
-            leaveNetworkDecal: false, createWaveEffect: true, spawnEffects: true);
+        var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
+        {
+            Weapon = WeaponTypes.guidedRocket,
+            Trigger = ExplosionProcessor.ExplosionTrigger.player,
+            FallbackCenter = prevPosition,
+            Wave = true,
+        }.GoOff(Owner.Position);
         Statistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
         if (result.EnemyOrSpawnerWasHit) Statistics.IncreaseStat(GameStatistics.Stat.TimesHitEnemyWithGuidedMissile);
     }

@@ -68,7 +68,7 @@ public class HomingRocket : Rocket
 
     void SteerToPlayer()
     {
-        var way = Gameplay.playersTankController.tankBase.Position2D - Owner.Position2D;
+        var way = Player.tankBase.Position2D - Owner.Position2D;
         if (!Physics.RayCast(Owner.Position2D, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) rocketRigidBody.SteerTo(way, torqueFactor);
     }
 
@@ -94,9 +94,12 @@ public class HomingRocket : Rocket
     protected override void Burst()
     {
         if (playersRocket) Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.homingRocket, playersRocket ? ExplosionProcessor.ExplosionTrigger.player : ExplosionProcessor.ExplosionTrigger.enemy,
-            prevPosition, DamageTypes.explosionDamage, fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position,
-            explosionDamage, explosionImpulse, explosionRadius, leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
+        var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
+        {
+            Weapon = WeaponTypes.homingRocket,
+            Trigger = Blast.TriggerOf(playersRocket),
+            FallbackCenter = prevPosition,
+        }.GoOff(Owner.Position);
         if (playersRocket) Statistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
     }
 }

@@ -16,7 +16,7 @@ public class HomingRocketController : WeaponController
     {
         if (!isShooting)
         {
-            if (windup.Complete) GameplayCommons.Instance.effectsSpawner!.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
+            if (windup.Complete) Effects.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
             windup.Release();
             return 0;
         }
@@ -32,8 +32,8 @@ public class HomingRocketController : WeaponController
         shooter.Recoil();
         foreach (var direction in WeaponPerks.Directions(playersShot: true))
             Templates.HomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetPlayersRocket(shooter.Turret.Rotation + Shooter.DegreesFromBarrel(direction));
-        SoundManager.instance.PlayHomingMissileShotSound();
-        GameplayCommons.Instance.effectsSpawner!.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
-        GameplayCommons.Instance.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+        Sound.PlayHomingMissileShotSound();
+        Effects.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
     }
 }

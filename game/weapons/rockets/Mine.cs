@@ -37,10 +37,11 @@ public class Mine : Component
     {
         if (exploded) return;
         exploded = true; // first: the blast may come back to it
-        var result = ExplosionProcessor.ProcessExplosion(WeaponTypes.mines, ExplosionProcessor.ExplosionTrigger.player, fallbackCenter: null, DamageTypes.explosionDamage,
-            fallbackPoints: null, playSound: true, propagateNetworkEffect: false, Owner.Position, explosionDamage, explosionImpulse, explosionRadius,
-            leaveNetworkDecal: false, createWaveEffect: false, spawnEffects: true);
-        if (result.EnemyOrSpawnerOrDestObstWasHit) GlobalCommons.Instance.globalGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.TimesHitEnemyWithMine);
+        var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
+        {
+            Trigger = ExplosionProcessor.ExplosionTrigger.player,
+        }.GoOff(Owner.Position);
+        if (result.EnemyOrSpawnerOrDestObstWasHit) Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.TimesHitEnemyWithMine);
         Owner.Destroy();
     }
 }

@@ -18,26 +18,24 @@ public class MinesController : WeaponController
 
     public override float Update(bool isShooting)
     {
-        var level = GameplayCommons.Instance;
-        if (!ForcePlant && level.touchesController.shootTouchController is not { ReleasedThisFrame: true }) return 0;
-        if (level.weaponsController.SelectorOpen) return 0; // a mine asked for waits until it closes
+        if (!ForcePlant && Gameplay.touchesController.shootTouchController is not { ReleasedThisFrame: true }) return 0;
+        if (Gameplay.weaponsController.SelectorOpen) return 0; // a mine asked for waits until it closes
         ForcePlant = false;
-        return level.weaponsController.MayShoot && TryPlantMine() ? 1 : 0;
+        return Gameplay.weaponsController.MayShoot && TryPlantMine() ? 1 : 0;
     }
 
     bool TryPlantMine()
     {
-        var tank = GameplayCommons.Instance.playersTankController;
-        var place = tank.tankBase.Position;
+        var place = Player.tankBase.Position;
         mines.Clear();
         Stage.All(mines);
         if (mines.Exists(mine => IsClose(mine.Owner.Position.X, place.X) && IsClose(mine.Owner.Position.Y, place.Y)))
         {
-            SoundManager.instance.PlayCantPlaceMineSound();
+            Sound.PlayCantPlaceMineSound();
             return false;
         }
-        tank.SetTurretSprite(doBounce: true);
-        SoundManager.instance.PlayMinePlaceSound();
+        Player.SetTurretSprite(doBounce: true);
+        Sound.PlayMinePlaceSound();
         Templates.Mine2D.Spawn(place);
         return true;
 

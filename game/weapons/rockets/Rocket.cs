@@ -11,8 +11,7 @@ public abstract class Rocket : Component
     float lastTimeEmittedSmoke;
     bool exploded;
 
-    protected static GameplayCommons Gameplay => GameplayCommons.Instance;
-    protected static GameStatistics Statistics => GlobalCommons.Instance.globalGameStats.GameStatistics;
+    protected static GameStatistics Statistics => Profile.GameStatistics;
 
     protected virtual Vector3 SmokePoint => Owner.Position;
     protected abstract void Burst();
@@ -39,7 +38,7 @@ public abstract class Rocket : Component
     {
         if (Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
-        Gameplay.effectsSpawner!.SpawnSmoke(SmokePoint, 1, 0);
+        Effects.SpawnSmoke(SmokePoint, 1, 0);
     }
 
     /// <summary>Blows it up.</summary>

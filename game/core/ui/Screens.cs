@@ -1,0 +1,60 @@
+namespace Bravura.Game;
+
+/// <summary>How a button moves when it is clicked: not at all, outwards, inwards, or as one that leads to another screen.</summary>
+public enum Feel { Still, Bump, Dent, Press }
+
+/// <summary>The verbs that all screens and dialogs share. What they are made of stands in <see cref="Looks"/>.</summary>
+public static class Screens
+{
+    /// <summary>Where dialogs open: the part of the scene's canvas that is safe from notches.</summary>
+    public static SceneObject Root => App.CanvasBoundsController.UIRectTransform;
+
+    /// <summary>Opens a dialog above all that is there, and gives its controller. For the dialog's own static <c>Show</c>.</summary>
+    public static T Open<T>(this TemplateInfo dialog) where T : class => dialog.Spawn(Root).Need<T>();
+
+    /// <summary>From now on the button of that name moves, clicks and acts. The back key may press it too.</summary>
+    public static SceneObject Arm(this SceneObject screen, string button, Action action, Feel feel = Feel.Bump, bool backKey = false) =>
+        screen.Need(button).Arm(action, feel, backKey);
+
+    public static SceneObject Arm(this SceneObject button, Action action, Feel feel = Feel.Bump, bool backKey = false) => button.Bind(() =>
+    {
+        button.Answer(feel);
+        action();
+    }, backKey);
+
+    /// <summary>The action alone, for a button that may refuse, or that answers in a way of its own.</summary>
+    public static SceneObject Bind(this SceneObject screen, string button, Action action, bool backKey = false) =>
+        screen.Need(button).Bind(action, backKey);
+
+    public static SceneObject Bind(this SceneObject button, Action action, bool backKey = false)
+    {
+        var widget = button.Need<Button>();
+        widget.Clicked += action;
+        widget.TakesBackKey |= backKey;
+        return button;
+    }
+
+    /// <summary>Moves and clicks.</summary>
+    public static void Answer(this SceneObject button, Feel feel = Feel.Bump)
+    {
+        if (feel == Feel.Bump) ControlsAnimator.BumpControl(button);
+        else if (feel == Feel.Dent) ControlsAnimator.BumpControl(button, bumpScale: -0.2f);
+        else if (feel == Feel.Press) ControlsAnimator.PressControl(button);
+        Sound.PlayButtonClickSound();
+    }
+
+    /// <summary>These buttons do nothing any more: their dialog is closing.</summary>
+    public static void Disarm(this SceneObject screen, params ReadOnlySpan<string> buttons)
+    {
+        foreach (var button in buttons) screen.Need<Button>(button).ClearClicks();
+    }
+
+    /// <summary>Writes words of the player's language into the text of that name.</summary>
+    public static void Write(this SceneObject screen, string text, string words) => LocalizedText.Show(screen.Need(text), words);
+
+    /// <summary>Queues a message with the text of a key.</summary>
+    public static void Tell(string key, Action? then = null) => App.MessagesController.ShowSimpleMessage(Localized(key), action: then);
+
+    /// <summary>Queues a question with the text of a key.</summary>
+    public static void Ask(string key, Action? yes, Action? no = null) => App.MessagesController.ShowConfirmationDialog(Localized(key), yes, no);
+}
