@@ -53,7 +53,8 @@ sealed class Bench(GameWindow window, int? level)
                 if (rows[y][x] == EditorCharsHolder.ClearChar) free.Add(new Vector3(x, y, 0) * GlobalCommons.GRID_SIZE);
         Dice.Shuffle(free);
         foreach (var place in free.Take(Enemies))
-            Templates.enemyTankTemplate.Spawn(place).Need<EnemyTankController>().InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.random, isBoss: false);
+            Templates.enemyTankTemplate.Spawn(place).Need<EnemyTankController>()
+                .InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.random, isBoss: false);
         for (int i = 0; i < 1200; i++) // what is seen for the first time is painted now
         {
             GameLoop.Frame();
@@ -106,9 +107,12 @@ sealed class Bench(GameWindow window, int? level)
             var at = new nkast.Aether.Physics2D.Common.Vector2(collider.Owner.Position2D.X, collider.Owner.Position2D.Y);
             var body = bare.CreateBody(at, 0, collider.Body == null ? BodyType.Static : BodyType.Dynamic);
             var (from, to) = collider.Bounds;
-            var fixture = collider is CircleCollider ? body.CreateCircle((to.X - from.X) / 2, 1) : body.CreateRectangle(to.X - from.X, to.Y - from.Y, 1, default);
+            var fixture = collider is CircleCollider
+                ? body.CreateCircle((to.X - from.X) / 2, 1)
+                : body.CreateRectangle(to.X - from.X, to.Y - from.Y, 1, default);
             if (collider.Body == null) continue;
-            (body.FixedRotation, body.LinearDamping, body.IsBullet, body.Mass) = (collider.Body.Freeze != Freeze.None, collider.Body.Drag, collider.Body.Continuous, collider.Body.Mass);
+            (body.FixedRotation, body.LinearDamping, body.IsBullet, body.Mass) =
+                (collider.Body.Freeze != Freeze.None, collider.Body.Drag, collider.Body.Continuous, collider.Body.Mass);
             fixture.Restitution = collider.Bounce;
             fixture.CollisionCategories = collider is CircleCollider ? Category.Cat2 : Category.Cat1; // shells do not meet each other
             fixture.CollidesWith = collider is CircleCollider ? Category.Cat1 : Category.All;
@@ -144,8 +148,13 @@ sealed class Bench(GameWindow window, int? level)
         for (int i = 0; i < count; i++) places[i] = new(Dice.Range(0f, Screen.Width), Dice.Range(0f, Screen.Height));
 
         var area = sprite.Area(size);
-        var sheet = new Texture2D { Id = window.Gpu.TextureId(area.Texture), Width = Atlas.PageSize, Height = Atlas.PageSize, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        var source = new Raylib_cs.Rectangle(area.U0 * Atlas.PageSize, area.V0 * Atlas.PageSize, (area.U1 - area.U0) * Atlas.PageSize, (area.V1 - area.V0) * Atlas.PageSize);
+        var sheet = new Texture2D
+        {
+            Id = window.Gpu.TextureId(area.Texture), Width = Atlas.PageSize, Height = Atlas.PageSize,
+            Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        var source = new Raylib_cs.Rectangle(area.U0 * Atlas.PageSize, area.V0 * Atlas.PageSize,
+            (area.U1 - area.U0) * Atlas.PageSize, (area.V1 - area.V0) * Atlas.PageSize);
         double theirs = 0, ours = 0;
         for (int frame = 0; frame < 120; frame++)
         {
@@ -153,7 +162,8 @@ sealed class Bench(GameWindow window, int? level)
             {
                 pass.Clear();
                 var look = new Look(0, 0, Engine.Color.White);
-                foreach (var place in places) pass.Draw(sprite, look, Matrix4x4.CreateTranslation((from + place * unit).AtZ(0)), 0, 0, size * unit, size * unit);
+                foreach (var place in places)
+                    pass.Draw(sprite, look, Matrix4x4.CreateTranslation((from + place * unit).AtZ(0)), 0, 0, size * unit, size * unit);
                 window.Gpu.Draw(pass);
                 Raylib.EndDrawing();
             });

@@ -31,7 +31,11 @@ sealed class GameWindow : IDisposable
     static unsafe void SetIcon()
     {
         using var picture = Sprite.Need("mascot-face").ToBitmap(128);
-        Raylib.SetWindowIcon(new() { Data = (void*)picture.GetPixels(), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        Raylib.SetWindowIcon(new()
+        {
+            Data = (void*)picture.GetPixels(), Width = picture.Width,
+            Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8
+        });
     }
 
     public void Dispose()

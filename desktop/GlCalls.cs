@@ -12,9 +12,12 @@ static unsafe class GlCalls
     static readonly nint library = NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null);
     static readonly delegate* unmanaged<int, int, int, void> texParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
     static readonly delegate* unmanaged<int, int, void> pixelStore = (delegate* unmanaged<int, int, void>)Find("glPixelStorei");
-    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> texImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
-    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> texSubImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexSubImage2D");
-    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> copySubImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void>)Find("glCopyTexSubImage2D");
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> texImage =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> texSubImage =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexSubImage2D");
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> copySubImage =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void>)Find("glCopyTexSubImage2D");
     static readonly delegate* unmanaged<int, uint*, void> genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
     static readonly delegate* unmanaged<int, uint, void> bindTexture = (delegate* unmanaged<int, uint, void>)Find("glBindTexture");
 

@@ -172,7 +172,8 @@ sealed unsafe class Gpu
             from = to;
         }
 
-        (ushort Texture, ushort Clip) StateOf(int item) => item >= 0 ? (pass.Quads[item].Texture, pass.Quads[item].Clip) : (pass.Patches[~item].Texture, pass.Patches[~item].Clip);
+        (ushort Texture, ushort Clip) StateOf(int item) =>
+            item >= 0 ? (pass.Quads[item].Texture, pass.Quads[item].Clip) : (pass.Patches[~item].Texture, pass.Patches[~item].Clip);
     }
 
     static void Write(in Quad quad, Corner* corner)

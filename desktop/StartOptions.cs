@@ -38,7 +38,9 @@ sealed class StartOptions
         {
             string name = arguments[i];
             string Next() => i + 1 < arguments.Length ? arguments[++i] : throw new FormatException($"{name} needs a value");
-            float Number() => float.TryParse(Next(), CultureInfo.InvariantCulture, out float value) ? value : throw new FormatException($"{name} needs a number");
+            float Number() => float.TryParse(Next(), CultureInfo.InvariantCulture, out float value)
+                ? value
+                : throw new FormatException($"{name} needs a number");
             switch (name)
             {
                 case "--scene": options.Scene = Next(); break;
@@ -66,7 +68,8 @@ sealed class StartOptions
     static Vector2 ParseSize(string text)
     {
         var sides = text.Split('x');
-        if (sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height) && width is >= 160 and <= 8000 && height is >= 120 and <= 8000) return new(width, height);
+        if (sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height)
+            && width is >= 160 and <= 8000 && height is >= 120 and <= 8000) return new(width, height);
         throw new FormatException("--size needs two numbers such as 1280x720");
     }
 }

@@ -33,15 +33,19 @@ public static class Blueprints
             foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 foreach (var mark in method.GetCustomAttributes<TemplateAttribute>())
-                    if (!templates.TryAdd(mark.Path, (method, Fill(method, mark.Arguments)))) throw new InvalidOperationException($"Two templates for '{mark.Path}'");
-                if (method.GetCustomAttribute<SceneAttribute>() is { } scene && !scenes.TryAdd(scene.Name, method)) throw new InvalidOperationException($"Two scenes '{scene.Name}'");
+                    if (!templates.TryAdd(mark.Path, (method, Fill(method, mark.Arguments))))
+                        throw new InvalidOperationException($"Two templates for '{mark.Path}'");
+                if (method.GetCustomAttribute<SceneAttribute>() is { } scene && !scenes.TryAdd(scene.Name, method))
+                    throw new InvalidOperationException($"Two scenes '{scene.Name}'");
             }
     }
 
     static object[] Fill(MethodInfo method, object[] arguments)
     {
         var parameters = method.GetParameters();
-        return [.. arguments, .. parameters.Skip(arguments.Length).Select(p => p.HasDefaultValue ? p.DefaultValue! : throw new InvalidOperationException($"{method.Name} lacks an argument for {p.Name}"))];
+        return [.. arguments, .. parameters.Skip(arguments.Length).Select(p => p.HasDefaultValue
+            ? p.DefaultValue!
+            : throw new InvalidOperationException($"{method.Name} lacks an argument for {p.Name}"))];
     }
 
     public static IEnumerable<string> TemplatePaths => templates.Keys;

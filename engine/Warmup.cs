@@ -17,7 +17,8 @@ public static class Warmup
         {
             foreach (var type in assembly.GetTypes())
                 foreach (var method in type.GetMembers(all).OfType<MethodBase>())
-                    if (!method.IsAbstract && !type.ContainsGenericParameters && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                    if (!method.IsAbstract && !type.ContainsGenericParameters && !method.ContainsGenericParameters)
+                        RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
         catch (Exception)
         {

@@ -31,8 +31,10 @@ public static class Preferences
     public static bool Has(string key) => Values.ContainsKey(key);
 
     public static string GetText(string key, string ifMissing = "") => Values.GetValueOrDefault(key) ?? ifMissing;
-    public static int GetInt(string key, int ifMissing = 0) => int.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out int value) ? value : ifMissing;
-    public static float GetFloat(string key, float ifMissing = 0) => float.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out float value) ? value : ifMissing;
+    public static int GetInt(string key, int ifMissing = 0) =>
+        int.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out int value) ? value : ifMissing;
+    public static float GetFloat(string key, float ifMissing = 0) =>
+        float.TryParse(Values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out float value) ? value : ifMissing;
 
     public static void Set(string key, string value)
     {

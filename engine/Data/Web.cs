@@ -9,7 +9,10 @@ public sealed record WebAnswer(bool Success, int Status, string Text, string Err
 /// <summary>Web requests. The answer always comes, on the main thread, between frames.</summary>
 public static class Web
 {
-    static readonly HttpClient client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
     static ConcurrentQueue<(Action<WebAnswer> Callback, WebAnswer Answer)> answers = new();
 
     public static void Get(string address, Action<WebAnswer> answer, float timeout = 10) =>

@@ -28,7 +28,8 @@ public sealed class Camera : Component
         var half = ViewSize / 2;
         var center = Owner.Position2D;
         // The depth is flattened: everything is in view, the order of drawing decides what covers what.
-        pass.ViewProjection = Matrix4x4.CreateTranslation(-center.X, -center.Y, 0) * Matrix4x4.CreateRotationZ(-Owner.Rotation * Angles.Radians) * Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 0);
+        pass.ViewProjection = Matrix4x4.CreateTranslation(-center.X, -center.Y, 0)
+            * Matrix4x4.CreateRotationZ(-Owner.Rotation * Angles.Radians) * Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 0);
         if (Owner.Rotation != 0) half = new(half.Length());
         (pass.SeenFrom, pass.SeenTo) = (center - half, center + half);
         pass.PixelsPerUnit = PixelsPerUnit;

@@ -79,7 +79,8 @@ public sealed class Mesh
     {
         if (Triangles.Count < 3 || TexturePoints.Count < 3) return 1;
         float shown = Vector3.Distance(Points[Triangles[0]], Points[Triangles[1]]) + Vector3.Distance(Points[Triangles[1]], Points[Triangles[2]]);
-        float taken = Vector2.Distance(TexturePoints[Triangles[0]], TexturePoints[Triangles[1]]) + Vector2.Distance(TexturePoints[Triangles[1]], TexturePoints[Triangles[2]]);
+        float taken = Vector2.Distance(TexturePoints[Triangles[0]], TexturePoints[Triangles[1]])
+            + Vector2.Distance(TexturePoints[Triangles[1]], TexturePoints[Triangles[2]]);
         return taken < 1e-6f ? 1 : shown / taken * pixelsPerUnit;
     }
 }

@@ -50,7 +50,9 @@ static partial class Paints
         var to = paints[paint];
         var from = paints.Values.FirstOrDefault(p => svg.Contains(p.Base) && svg.Contains(p.Dark)) ?? paints.Values.FirstOrDefault(p => svg.Contains(p.Base));
         if (from == null) return svg;
-        return AnyColor().Replace(svg, match => match.Value == from.Base ? to.Base : match.Value == from.Dark ? to.Dark : match.Value == from.Light ? to.Light : match.Value);
+        return AnyColor().Replace(svg, match => match.Value == from.Base ? to.Base : match.Value == from.Dark
+            ? to.Dark
+            : match.Value == from.Light ? to.Light : match.Value);
     }
 
     /// <summary>Greys up to 0.8 darken the colour, lighter ones blend it to half white.</summary>
@@ -58,7 +60,8 @@ static partial class Paints
     {
         string digits = match.Groups[1].Value;
         float grey = int.Parse(digits.Length == 1 ? digits + digits : digits, NumberStyles.HexNumber) / 255f;
-        var painted = grey <= 0.8f ? new Color(color.R * grey / 0.8f, color.G * grey / 0.8f, color.B * grey / 0.8f) : Color.Lerp(color, Color.White, (grey - 0.8f) / 0.2f / 2);
+        var painted = grey <= 0.8f ? new Color(color.R * grey / 0.8f, color.G * grey / 0.8f, color.B * grey / 0.8f)
+            : Color.Lerp(color, Color.White, (grey - 0.8f) / 0.2f / 2);
         return painted.Hex;
     }
 

@@ -263,7 +263,8 @@ public sealed class ParticleSystem : Renderer
         {
             Emit(1);
             ref var remains = ref particles[Count - 1];
-            (remains.Position, remains.Size, remains.Rotation, remains.Picture, remains.Tint) = (other.Position, other.Size, other.Rotation, other.Picture, other.Tint);
+            (remains.Position, remains.Size, remains.Rotation, remains.Picture, remains.Tint) =
+                (other.Position, other.Size, other.Rotation, other.Picture, other.Tint);
         }
     }
 
@@ -294,7 +295,8 @@ public sealed class ParticleSystem : Renderer
                 float share = At(tone.Size, part);
                 if (share <= 0) continue;
                 var color = At(tone.Tint, part);
-                Draw(pass, look, t + 1, sprite, particle.Position + new Vector3(0, tone.Rise * size, 0), right * share, up * share, color.WithAlpha(color.A * tint.A));
+                Draw(pass, look, t + 1, sprite, particle.Position + new Vector3(0, tone.Rise * size, 0),
+                    right * share, up * share, color.WithAlpha(color.A * tint.A));
             }
         }
     }

@@ -83,7 +83,10 @@ public sealed partial class Pass
         (otherKeys, otherItems) = (new ulong[size], new int[size]);
     }
 
-    /// <summary>Shows what is recorded from now on only within this rectangle of the screen, in pixels from the lower left corner, and within the clips around it.</summary>
+    /// <summary>
+    /// Shows what is recorded from now on only within this rectangle of the screen, in pixels from the lower left corner, and within the
+    /// clips around it.
+    /// </summary>
     public void PushClip(float left, float bottom, float right, float top)
     {
         var around = clips[clip];

@@ -59,7 +59,8 @@ static partial class Pictures
     }
 
     /// <summary>All file names and aliases.</summary>
-    public static IEnumerable<string> Names => Directory.EnumerateFiles(folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Concat(aliases.Keys);
+    public static IEnumerable<string> Names =>
+        Directory.EnumerateFiles(folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Concat(aliases.Keys);
 
     [GeneratedRegex(@"^([^/@+\s]+)(?:/([^@\s]+))?(?:@([0-9.]+))?$")]
     private static partial Regex LayerText();

@@ -39,7 +39,8 @@ public sealed class Sprite
     {
         if (Load(name) is { } sprite) return sprite;
         string start = name.Split('/', ' ')[^1].Split('-')[0];
-        throw new MissingPartException($"There is no picture '{name}'. Similar: {string.Join(", ", Pictures.Names.Where(known => known.Contains(start, StringComparison.OrdinalIgnoreCase)).Take(10))}");
+        var similar = Pictures.Names.Where(known => known.Contains(start, StringComparison.OrdinalIgnoreCase)).Take(10);
+        throw new MissingPartException($"There is no picture '{name}'. Similar: {string.Join(", ", similar)}");
     }
 
     /// <summary>All files of assets/pictures and the names that names.txt gives.</summary>

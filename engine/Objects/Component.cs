@@ -100,5 +100,6 @@ public abstract class Component
     }
 
     /// <summary>Calls later, active or not, unless this component has ended by then.</summary>
-    public Routine After(float seconds, Action action, bool unscaled = false) => Routine.Start(Routine.Delayed(seconds, action, unscaled), this, evenInactive: true);
+    public Routine After(float seconds, Action action, bool unscaled = false) =>
+        Routine.Start(Routine.Delayed(seconds, action, unscaled), this, evenInactive: true);
 }

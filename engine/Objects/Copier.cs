@@ -9,7 +9,8 @@ namespace Bravura.Engine;
 sealed class Copier
 {
     static readonly ConcurrentDictionary<Type, FieldInfo[]> known = new();
-    static readonly Func<object, object> clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+    static readonly Func<object, object> clone =
+        typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
     readonly List<Component> components = [];
@@ -79,7 +80,8 @@ sealed class Copier
         }
     }
 
-    static bool IsEvent(FieldInfo field) => field.DeclaringType!.GetEvent(field.Name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) != null;
+    static bool IsEvent(FieldInfo field) =>
+        field.DeclaringType!.GetEvent(field.Name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) != null;
 
     /// <summary>The fields that may lead to something that must not be shared, its own life aside.</summary>
     static FieldInfo[] FieldsOf(Type type) => known.GetOrAdd(type, static type =>

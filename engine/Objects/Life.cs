@@ -166,7 +166,8 @@ static class Life
         buried.Clear();
         if (!someDied) return;
         someDied = false;
-        foreach (var list in (ReadOnlySpan<List<Component>>)[waiting, physics, updates, lateUpdates, appCalls]) list.RemoveAll(static component => component.Dead);
+        foreach (var list in (ReadOnlySpan<List<Component>>)[waiting, physics, updates, lateUpdates, appCalls])
+            list.RemoveAll(static component => component.Dead);
     }
 
     static void EndTree(SceneObject it)

@@ -139,7 +139,10 @@ public sealed class Body : Component
         return turn;
     }
 
-    /// <summary>Goes there within the next step, pushing what is in the way. A frozen body does so as well, and meets fixed things, which a kinematic one does not.</summary>
+    /// <summary>
+    /// Goes there within the next step, pushing what is in the way. A frozen body does so as well, and meets fixed things, which a
+    /// kinematic one does not.
+    /// </summary>
     public void MoveTo(Vector2 target)
     {
         if (!InWorld || !IsFinite(target)) return;

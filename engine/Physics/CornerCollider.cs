@@ -19,7 +19,8 @@ public sealed class CornerCollider(float side, int right, int up) : Collider
         get
         {
             var place = Place;
-            Vector2 a = place.ToWorld(corner * half), b = place.ToWorld(corner * new Vector2(half, -half)), c = place.ToWorld(corner * new Vector2(-half, half));
+            Vector2 a = place.ToWorld(corner * half), b = place.ToWorld(corner * new Vector2(half, -half)),
+                c = place.ToWorld(corner * new Vector2(-half, half));
             return (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
         }
     }

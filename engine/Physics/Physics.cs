@@ -92,7 +92,8 @@ public static class Physics
         Overlap(new(centre, rotation), size / 2, 0, null, mask, found);
 
     internal static void Overlap(Collider collider, int mask, List<Collider> found) =>
-        Overlap(collider.Place, (collider as BoxCollider)?.Half ?? (collider as CornerCollider)?.Half ?? default, (collider as CircleCollider)?.Reach ?? 0, collider, mask, found);
+        Overlap(collider.Place, (collider as BoxCollider)?.Half ?? (collider as CornerCollider)?.Half ?? default,
+            (collider as CircleCollider)?.Reach ?? 0, collider, mask, found);
 
     static void Overlap(Frame area, Vector2 half, float radius, Collider? asking, int mask, List<Collider> found)
     {

@@ -57,12 +57,14 @@ static class Touching
         {
             if (!contact.IsTouching) continue;
             var call = contact.FixtureA.IsSensor || contact.FixtureB.IsSensor ? Calls.TriggerStayed : Calls.ContactStayed;
-            if ((Wants((Collider)contact.FixtureA.Tag, call) || Wants((Collider)contact.FixtureB.Tag, call)) && !justBegan.Contains(contact)) Note(Phase.Stayed, contact);
+            if ((Wants((Collider)contact.FixtureA.Tag, call) || Wants((Collider)contact.FixtureB.Tag, call)) && !justBegan.Contains(contact))
+                Note(Phase.Stayed, contact);
         }
         justBegan.Clear();
     }
 
-    static bool Wants(Collider collider, Calls call) => Wants(collider.Owner, call) || collider.Body is { } body && body.Owner != collider.Owner && Wants(body.Owner, call);
+    static bool Wants(Collider collider, Calls call) =>
+        Wants(collider.Owner, call) || collider.Body is { } body && body.Owner != collider.Owner && Wants(body.Owner, call);
 
     static bool Wants(SceneObject it, Calls call)
     {

@@ -42,8 +42,11 @@ public sealed class AudioClip
         Span<Qoa.Predictor> predictors = stackalloc Qoa.Predictor[Channels];
         for (int channel = 0; channel < Channels; channel++)
         {
-            predictors[channel] = new() { Last0 = Next(ref at), Last1 = Next(ref at), Last2 = Next(ref at), Last3 = Next(ref at),
-                Weight0 = Next(ref at), Weight1 = Next(ref at), Weight2 = Next(ref at), Weight3 = Next(ref at) };
+            predictors[channel] = new()
+            {
+                Last0 = Next(ref at), Last1 = Next(ref at), Last2 = Next(ref at), Last3 = Next(ref at),
+                Weight0 = Next(ref at), Weight1 = Next(ref at), Weight2 = Next(ref at), Weight3 = Next(ref at)
+            };
         }
 
         int length = Math.Min(Qoa.FrameLength, Samples - start);

@@ -84,9 +84,17 @@ sealed class OwnFace
             foreach (var mark in marks.Select(file.Trace))
                 Take(mark, mark.Top > file.Settings["x"] ? new(body.Above, body.Top - file.Settings["x"]) : new(body.Below, 0));
 
-            Vector2[][] outlines = [.. lines.SelectMany(line => StrokePen.Outline(line, pen / 2 * file.Settings["soft"])).Select(ring => ring.Select(point => point / flat).ToArray())];
+            Vector2[][] outlines =
+            [
+                .. lines.SelectMany(line => StrokePen.Outline(line, pen / 2 * file.Settings["soft"]))
+                    .Select(ring => ring.Select(point => point / flat).ToArray()),
+            ];
             outline = Path(outlines, closed: true);
-            strokes = [.. lines.Select(line => (Path([[.. line.Line.Select(spot => spot.At / flat)]], line.Closed), line.Line.Average(spot => spot.Pen) * (1 + file.Settings["contrast"])))];
+            strokes =
+            [
+                .. lines.Select(line => (Path([[.. line.Line.Select(spot => spot.At / flat)]], line.Closed),
+                    line.Line.Average(spot => spot.Pen) * (1 + file.Settings["contrast"]))),
+            ];
 
             var own = new Reach(outlines);
             bool digit = char.IsAsciiDigit(letter) && letter != '0';

@@ -63,7 +63,8 @@ sealed class PaintedText(TextLayout layout)
             Draw(pass, world, look, piece, tint.Packed, look.Additive || light);
         }
         foreach (ref var it in CollectionsMarshal.AsSpan(layout.Letters))
-            if (it.Sprite is { } sprite) pass.Draw(sprite, look with { Tint = Color.White.WithAlpha(look.Tint.A) }, world, it.X, it.Y, it.X + it.Size * sprite.Size.X / sprite.Size.Y, it.Y + it.Size);
+            if (it.Sprite is { } sprite) pass.Draw(sprite, look with { Tint = Color.White.WithAlpha(look.Tint.A) },
+                world, it.X, it.Y, it.X + it.Size * sprite.Size.X / sprite.Size.Y, it.Y + it.Size);
     }
 
     static float OnPixel(float at, float from, float scale) => from + MathF.Round((at - from) * scale) / scale;

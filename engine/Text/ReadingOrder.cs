@@ -32,7 +32,8 @@ static class ReadingOrder
             if (char.IsDigit(letter)) levels[i] = last == 1 ? (byte)2 : rightwards;
             else if (RunsLeft(letter)) last = levels[i] = 1;
             else if (char.IsLetter(letter) || char.IsSurrogate(letter)) last = levels[i] = rightwards;
-            else if (letter is '.' or ',' or ':' or '/' && i > 0 && i + 1 < text.Length && char.IsDigit(text[i - 1]) && char.IsDigit(text[i + 1])) levels[i] = levels[i - 1];
+            else if (letter is '.' or ',' or ':' or '/' && i > 0 && i + 1 < text.Length && char.IsDigit(text[i - 1])
+                && char.IsDigit(text[i + 1])) levels[i] = levels[i - 1];
             else levels[i] = Open;
         }
 

@@ -14,7 +14,8 @@ static class RichText
     /// <summary>
     /// Fills the characters that are seen, the index of each in the text, the number of its style, and the pictures in their order.
     /// </summary>
-    public static void Read(string text, TextStyle style, float labelSize, List<char> letters, List<int> places, List<byte> styleOf, List<TextStyle> styles, List<Sprite?> pictures)
+    public static void Read(string text, TextStyle style, float labelSize, List<char> letters, List<int> places,
+        List<byte> styleOf, List<TextStyle> styles, List<Sprite?> pictures)
     {
         var outer = new Stack<(string Mark, TextStyle Before)>();
         for (int i = 0; i < text.Length; i++)

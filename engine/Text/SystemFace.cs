@@ -42,7 +42,9 @@ sealed class SystemFace
         if (found == null)
         {
             // Round ones look like ours. Without them, whatever the system has.
-            var (language, round) = code is >= 0xac00 and < 0xd7b0 or >= 0x1100 and < 0x1200 ? ("ko", "NanumSquareRound") : code is >= 0x600 and < 0x900 ? ("ar", null) : ("ja", "MotoyaLMaru");
+            var (language, round) = code is >= 0xac00 and < 0xd7b0 or >= 0x1100 and < 0x1200
+                ? ("ko", "NanumSquareRound")
+                : code is >= 0x600 and < 0x900 ? ("ar", null) : ("ja", "MotoyaLMaru");
             found = Open(round == null ? null : SKFontManager.Default.MatchFamily(round, SKFontStyle.Bold), code)
                 ?? Open(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], code), code);
             if (found != null) faces.Add(found);
@@ -50,7 +52,8 @@ sealed class SystemFace
         return byCode[code] = found;
     }
 
-    static SystemFace? Open(SKTypeface? typeface, int code) => typeface != null && new SystemFace(typeface) is var face && face.outlines.ContainsGlyph(code) ? face : null;
+    static SystemFace? Open(SKTypeface? typeface, int code) =>
+        typeface != null && new SystemFace(typeface) is var face && face.outlines.ContainsGlyph(code) ? face : null;
 
     public readonly record struct Shaped(Letter Letter, int At, float Advance, float X, float Y);
 
@@ -67,7 +70,8 @@ sealed class SystemFace
         for (int i = 0; i < glyphs.Length; i++)
         {
             int at = leftwards ? glyphs.Length - 1 - i : i;
-            shaped.Add(new(Get((ushort)glyphs[at].Codepoint, weight), (int)glyphs[at].Cluster, places[at].XAdvance / (float)Em, places[at].XOffset / (float)Em, places[at].YOffset / (float)Em));
+            shaped.Add(new(Get((ushort)glyphs[at].Codepoint, weight), (int)glyphs[at].Cluster,
+                places[at].XAdvance / (float)Em, places[at].XOffset / (float)Em, places[at].YOffset / (float)Em));
         }
     }
 

@@ -164,7 +164,8 @@ sealed class TextLayout
         while (at < end && levels[at] == piece.Level && (!rich || styleOf[at] == piece.Style))
         {
             int code = CodeAt(all, at);
-            if (at > start && !IsMark((char)code) && !IsUnseen((char)code) && (char.IsWhiteSpace(all[at]) || code < 0xffff && OwnFace.Knows((char)code) || SystemFace.For(code) != face)) break;
+            if (at > start && !IsMark((char)code) && !IsUnseen((char)code)
+                && (char.IsWhiteSpace(all[at]) || code < 0xffff && OwnFace.Knows((char)code) || SystemFace.For(code) != face)) break;
             at += code > 0xffff ? 2 : 1;
         }
         shaped.Clear();
@@ -172,8 +173,12 @@ sealed class TextLayout
         foreach (var it in shaped)
             pieces.Add(piece with
             {
-                Letter = it.Letter, At = PlaceOf(it.At), Char = all[it.At],
-                End = it.Advance * piece.Size, X = it.X * piece.Size, Y = it.Y * piece.Size,
+                Letter = it.Letter,
+                At = PlaceOf(it.At),
+                Char = all[it.At],
+                End = it.Advance * piece.Size,
+                X = it.X * piece.Size,
+                Y = it.Y * piece.Size,
             });
         return at;
     }
@@ -223,7 +228,8 @@ sealed class TextLayout
             return width + gap - next.Start;
         }
         if (next.IsSpace) return piece.End;
-        if (piece.Letter is OwnFace.OwnLetter own && next.Letter is OwnFace.OwnLetter other && styles[piece.Style].Weight == styles[next.Style].Weight) return face.Distance(own, other) * piece.Size + gap;
+        if (piece.Letter is OwnFace.OwnLetter own && next.Letter is OwnFace.OwnLetter other
+            && styles[piece.Style].Weight == styles[next.Style].Weight) return face.Distance(own, other) * piece.Size + gap;
         bool system = piece.Letter is not (null or OwnFace.OwnLetter) && next.Letter is not (null or OwnFace.OwnLetter); // their own room is in them
         return piece.End - next.Start + (system ? 0 : gap);
     }
@@ -357,10 +363,12 @@ sealed class TextLayout
     {
         char before = all[at - 1].Char, letter = all[at].Char;
         if (all[at].IsSpace) return false;
-        if (all[at - 1].IsSpace) return before is not ('\u00a0' or '\u202f') && letter is not ('»' or '!' or '?' or ':' or ';') && (at < 2 || all[at - 2].Char != '«');
+        if (all[at - 1].IsSpace) return before is not ('\u00a0' or '\u202f') && letter is not ('»' or '!' or '?' or ':' or ';')
+            && (at < 2 || all[at - 2].Char != '«');
         if (all[at].At == all[at - 1].At) return false;
         if (before is '-' or '–') return at > 1 && char.IsLetter(letter) && !all[at - 2].IsSpace;
-        return (BreaksAnywhere(letter) || BreaksAnywhere(before)) && !"、。，．・：；！？」』）】〉》々ー…!?,.:;)%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ".Contains(letter) && !"「『（【〈《(".Contains(before);
+        return (BreaksAnywhere(letter) || BreaksAnywhere(before)) && !"、。，．・：；！？」』）】〉》々ー…!?,.:;)%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ".Contains(letter)
+            && !"「『（【〈《(".Contains(before);
     }
 
     /// <summary>Japanese has no spaces. Korean has, and breaks there.</summary>
@@ -380,8 +388,14 @@ sealed class TextLayout
         if (row.Length > 0) x -= row[0].Start * size;
         foreach (ref var piece in row)
         {
-            if (piece.Sprite != null) Letters.Add(new() { Sprite = piece.Sprite, X = x, Y = y - SpriteDrop * piece.Size * size, Size = SpriteHeight * piece.Size * size });
-            else if (piece.Letter != null) Letters.Add(new() { Letter = piece.Letter, X = x + piece.X * size, Y = y + piece.Y * size, Size = piece.Size * size, Tint = styles[piece.Style].Tint });
+            if (piece.Sprite != null) Letters.Add(
+                new() { Sprite = piece.Sprite, X = x, Y = y - SpriteDrop * piece.Size * size, Size = SpriteHeight * piece.Size * size });
+            else if (piece.Letter != null)
+                Letters.Add(new()
+                {
+                    Letter = piece.Letter, X = x + piece.X * size, Y = y + piece.Y * size,
+                    Size = piece.Size * size, Tint = styles[piece.Style].Tint
+                });
             x += piece.Next * size;
         }
     }

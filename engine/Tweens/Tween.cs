@@ -93,10 +93,12 @@ public abstract class Tween
 
     /// <summary>Any number, from its value now. The target is what <see cref="KillAll"/> knows it by; if it dies, the tween ends quietly.</summary>
     public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds) =>
-        new ValueTween<(Func<float> Get, Action<float> Set)>(target, (get, set), static it => new(it.Get()), static (it, value) => it.Set(value.X), new(to), seconds);
+        new ValueTween<(Func<float> Get, Action<float> Set)>(target, (get, set), static it => new(it.Get()),
+            static (it, value) => it.Set(value.X), new(to), seconds);
 
     public static Tween Value(object target, Action<float> set, float from, float to, float seconds) =>
-        new ValueTween<(float From, Action<float> Set)>(target, (from, set), static it => new(it.From), static (it, value) => it.Set(value.X), new(to), seconds);
+        new ValueTween<(float From, Action<float> Set)>(target, (from, set), static it => new(it.From),
+            static (it, value) => it.Set(value.X), new(to), seconds);
 
     internal void Advance()
     {

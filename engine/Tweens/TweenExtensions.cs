@@ -21,10 +21,12 @@ public static class TweenExtensions
 
     /// <summary>Swings out by so much and settles on the old scale. Vibrato is strokes a second; elasticity, how far it swings beyond.</summary>
     public static Tween PunchScale(this SceneObject it, Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
-        new Punch<SceneObject>(it, static it => new(it.LocalScale, 0), static (it, scale) => it.LocalScale = scale.AsVector3(), new(by, 0), seconds, vibrato, elasticity);
+        new Punch<SceneObject>(it, static it => new(it.LocalScale, 0), static (it, scale) => it.LocalScale = scale.AsVector3(),
+            new(by, 0), seconds, vibrato, elasticity);
 
     public static Tween PunchRotation(this SceneObject it, float degrees, float seconds, int vibrato = 10, float elasticity = 1) =>
-        new Punch<SceneObject>(it, static it => new(it.LocalRotation), static (it, angle) => it.LocalRotation = angle.X, new(degrees), seconds, vibrato, elasticity);
+        new Punch<SceneObject>(it, static it => new(it.LocalRotation), static (it, angle) => it.LocalRotation = angle.X,
+            new(degrees), seconds, vibrato, elasticity);
 
     // --- in the world ---
 
@@ -57,7 +59,10 @@ public static class TweenExtensions
     public static Tween MoveYTo(this Rect it, float y, float seconds) =>
         New(it, static it => new(it.Position.Y), static (it, y) => it.Position = it.Position with { Y = y.X }, new(y), seconds);
 
-    /// <summary>Jolts it up to so far from its place, where it settles. Vibrato is jolts a second; randomness, how far in degrees they leave the line.</summary>
+    /// <summary>
+    /// Jolts it up to so far from its place, where it settles. Vibrato is jolts a second; randomness, how far in degrees they leave the
+    /// line.
+    /// </summary>
     public static Tween Shake(this Rect it, float seconds, float strength, int vibrato = 10, float randomness = 90, bool fading = true) =>
         new Shake(it, seconds, strength, vibrato, randomness, fading);
 

@@ -38,9 +38,15 @@ public sealed class Rect : Component
 
     static Vector2 Point(string name) => name.ToUpperInvariant() switch
     {
-        "TL" => new(0, 1), "T" => new(0.5f, 1), "TR" => new(1, 1),
-        "L" => new(0, 0.5f), "C" or "" => new(0.5f), "R" => new(1, 0.5f),
-        "BL" => new(0, 0), "B" => new(0.5f, 0), "BR" => new(1, 0),
+        "TL" => new(0, 1),
+        "T" => new(0.5f, 1),
+        "TR" => new(1, 1),
+        "L" => new(0, 0.5f),
+        "C" or "" => new(0.5f),
+        "R" => new(1, 0.5f),
+        "BL" => new(0, 0),
+        "B" => new(0.5f, 0),
+        "BR" => new(1, 0),
         _ => throw new ArgumentException($"'{name}' is no place in a rectangle"),
     };
 

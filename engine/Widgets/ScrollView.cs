@@ -144,7 +144,8 @@ public sealed class ScrollView : Widget
     {
         var view = View;
         float scale = axis == 0 ? Content.Owner.LocalScale.X : Content.Owner.LocalScale.Y;
-        float low = Content.Owner.LocalPosition.XY()[axis] + Content.Corner[axis] * scale - view.Corner[axis], high = low + Content.Size[axis] * scale - view.Size[axis];
+        float low = Content.Owner.LocalPosition.XY()[axis] + Content.Corner[axis] * scale - view.Corner[axis],
+            high = low + Content.Size[axis] * scale - view.Size[axis];
         if (Pages) return 0;
         if (high - low <= 0) return axis == 0 ? low : high;
         return low > 0 ? low : high < 0 ? high : 0;

@@ -18,35 +18,36 @@ public partial class GameplayCommons
         effectsSpawner = new(preset, tilesType);
     }
 
-    internal static EffectsSpawner.EffectsSpawnerPreset ChooseWeather(TileMap.TilesType season, float chance, bool newEffects, bool tutorial) => (season, newEffects) switch
-    {
-        (SummerTiles, true) when tutorial => GameplayWithStormyWindGreenLeaves,
-        (SummerTiles, true) => chance switch
+    internal static EffectsSpawner.EffectsSpawnerPreset ChooseWeather(TileMap.TilesType season, float chance, bool newEffects, bool tutorial) =>
+        (season, newEffects) switch
         {
-            < 0.2f => GameplayWithStormyWindGreenLeaves,
-            < 0.4f => GameplayWithStormyWindNoLeaves,
-            < 0.6f => GameplayWindy,
-            < 0.8f => GameplayWithRain,
+            (SummerTiles, true) when tutorial => GameplayWithStormyWindGreenLeaves,
+            (SummerTiles, true) => chance switch
+            {
+                < 0.2f => GameplayWithStormyWindGreenLeaves,
+                < 0.4f => GameplayWithStormyWindNoLeaves,
+                < 0.6f => GameplayWindy,
+                < 0.8f => GameplayWithRain,
+                _ => GameplayNoWeather,
+            },
+            (WinterTiles, true) => chance switch
+            {
+                < 0.25f => GameplayWithStormyWindNoLeaves,
+                < 0.5f => GameplayWindy,
+                < 0.75f => GameplayWithSnow,
+                _ => GameplayNoWeather,
+            },
+            (DesertTiles, true) => chance switch
+            {
+                < 0.25f => GameplayWithStormyWindYellowLeaves,
+                < 0.5f => GameplayWithStormyWindNoLeaves,
+                < 0.75f => GameplayWindy,
+                _ => GameplayNoWeather,
+            },
+            (SummerTiles, false) when chance < 0.2f => GameplayWithRain,
+            (WinterTiles, false) when chance < 0.2f => GameplayWithSnow,
             _ => GameplayNoWeather,
-        },
-        (WinterTiles, true) => chance switch
-        {
-            < 0.25f => GameplayWithStormyWindNoLeaves,
-            < 0.5f => GameplayWindy,
-            < 0.75f => GameplayWithSnow,
-            _ => GameplayNoWeather,
-        },
-        (DesertTiles, true) => chance switch
-        {
-            < 0.25f => GameplayWithStormyWindYellowLeaves,
-            < 0.5f => GameplayWithStormyWindNoLeaves,
-            < 0.75f => GameplayWindy,
-            _ => GameplayNoWeather,
-        },
-        (SummerTiles, false) when chance < 0.2f => GameplayWithRain,
-        (WinterTiles, false) when chance < 0.2f => GameplayWithSnow,
-        _ => GameplayNoWeather,
-    };
+        };
 
     void ShowLoadingSign()
     {

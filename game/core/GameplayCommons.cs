@@ -80,7 +80,9 @@ public partial class GameplayCommons : Component
         canvas = Stage.Find<Canvas>("Canvas")!;
         canvasRT = canvas.Get<Rect>()!;
         AdsProcessor.UpgradesMenuAdsCounter = 0;
-        if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID) AsyncRestCaller.TrackLevelPlay(); // nobody counts for his own level
+        // Nobody counts for his own level
+        if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID)
+            AsyncRestCaller.TrackLevelPlay();
         if (Mode == GameplayMode.SurvivalLevel) App.SelectedLevel = 1; // it counts up as the fight goes on
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();

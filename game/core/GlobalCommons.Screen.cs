@@ -37,7 +37,8 @@ public partial class GlobalCommons
 
     void InitAnalogLimits()
     {
-        analogMax = Math.Clamp(GlobalBalance.DEFAULT_ANALOG_MAX_INCHES / ScreenHeightInInches * Screen.Height, GlobalBalance.ANALOG_MAX_MIN, GlobalBalance.ANALOG_MAX_MAX);
+        analogMax = Math.Clamp(GlobalBalance.DEFAULT_ANALOG_MAX_INCHES / ScreenHeightInInches * Screen.Height,
+            GlobalBalance.ANALOG_MAX_MIN, GlobalBalance.ANALOG_MAX_MAX);
         ReinitAnalogDeadzone();
     }
 
@@ -45,12 +46,17 @@ public partial class GlobalCommons
 
     public void CheckControlsBounds()
     {
-        if (globalGameStats.ControlsSensitivityCoefficient is < GlobalBalance.CONTROLS_SENSITIVITY_MIN or > GlobalBalance.CONTROLS_SENSITIVITY_MAX) ControlsSettingsMenuController.ResetControls();
+        if (globalGameStats.ControlsSensitivityCoefficient is < GlobalBalance.CONTROLS_SENSITIVITY_MIN
+            or > GlobalBalance.CONTROLS_SENSITIVITY_MAX) ControlsSettingsMenuController.ResetControls();
     }
 
     public void SetDefaultStaticControlsValuesIfNeeded()
     {
-        if (globalGameStats is { StaticMovementPadPositionX: -1, StaticMovementPadPositionY: -1, StaticShootingPadPositionX: -1, StaticShootingPadPositionY: -1 })
+        if (globalGameStats is
+            {
+                StaticMovementPadPositionX: -1, StaticMovementPadPositionY: -1,
+                StaticShootingPadPositionX: -1, StaticShootingPadPositionY: -1
+            })
             SetDefaultStaticControlsValues();
     }
 

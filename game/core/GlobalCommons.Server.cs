@@ -63,7 +63,8 @@ public partial class GlobalCommons
         UpdateCoinPacks(); // afresh, so that no offer counts twice
         if (!ShopMenuController.UseNewItemTemplates || ShopMenuController.ShopPromos == null) return;
         foreach (var promo in ShopMenuController.ShopPromos.PromoItems)
-            if (promo.IsActive && promo.CoinPackIndex is >= 0 and < 5) GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= (int)MathF.Round(promo.Multiplier);
+            if (promo.IsActive && promo.CoinPackIndex is >= 0 and < 5)
+                GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= (int)MathF.Round(promo.Multiplier);
     }
 
     /// <summary>Unreadable packs leave the last good ones.</summary>

@@ -32,14 +32,16 @@ public class MessagesController
 
     public void ShowSimpleMessage(string text, Action? action = null, bool darkBG = false) => simpleMessages.Enqueue(new(text, action, darkBG));
 
-    public void ShowConfirmationDialog(string question, Action? yesAction, Action? noAction = null) => confirmations.Enqueue(new(question, yesAction, noAction));
+    public void ShowConfirmationDialog(string question, Action? yesAction, Action? noAction = null) =>
+        confirmations.Enqueue(new(question, yesAction, noAction));
 
     public void ShowCommunityHelpDialog(CommunityHelpDialogData dialog) => communityHelps.Enqueue(dialog);
 
     /// <summary>One of each kind may open in the same frame; the question then lies on top.</summary>
     public void Update()
     {
-        if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active || App.StateFaderController.IsCurrentlyFading) return;
+        if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active
+            || App.StateFaderController.IsCurrentlyFading) return;
         if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
         if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);
         if (communityHelps.TryDequeue(out var help)) CommunityHelpDialogController.ShowDialog(help);

@@ -13,7 +13,11 @@ public class StateFaderController
     const float FADE_DURATION = 0.17f, ImmediateFadeDuration = 0.1f; // seconds, each way
 
     // Always flat, whatever look the player has chosen
-    static readonly string[] force2DScenes = [Scenes.SCENECODE_PRIZE, Scenes.SCENECODE_SHOP, Scenes.SCENECODE_PLAYREWAD, Scenes.SCENECODE_ALLLEVELSCOMPLETE, Scenes.SCENECODE_SHOP_OLD];
+    static readonly string[] force2DScenes =
+    [
+        Scenes.SCENECODE_PRIZE, Scenes.SCENECODE_SHOP, Scenes.SCENECODE_PLAYREWAD, Scenes.SCENECODE_ALLLEVELSCOMPLETE,
+        Scenes.SCENECODE_SHOP_OLD,
+    ];
 
     /// <summary>The scene that was left last.</summary>
     public static string PreviousSceneName = "";

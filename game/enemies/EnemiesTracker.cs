@@ -56,7 +56,8 @@ public class EnemiesTracker
     public SceneObject? NearestTank(Vector2 from, float reach, Predicate<SceneObject> fits) =>
         Nearest(enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null, from, reach, fits);
 
-    public SceneObject? NearestSpawner(Vector2 from, float reach, Predicate<SceneObject> fits) => Nearest(enemySpawners, static spawner => spawner.Owner, from, reach, fits);
+    public SceneObject? NearestSpawner(Vector2 from, float reach, Predicate<SceneObject> fits) =>
+        Nearest(enemySpawners, static spawner => spawner.Owner, from, reach, fits);
 
     static SceneObject? Nearest<T>(List<T> all, Func<T, SceneObject?> where, Vector2 from, float reach, Predicate<SceneObject> fits) where T : Component
     {
@@ -67,7 +68,8 @@ public class EnemiesTracker
             if (!it.IsAlive() || where(it) is not { } target || !target.IsAlive()) continue;
             var way = target.Position2D - from;
             float distance = way.Length();
-            if (distance > reach || distance >= least || !fits(target) || Physics.RayCast(from, way, distance, LayerMasks.allObstacleTypesLayerMask, out _)) continue;
+            if (distance > reach || distance >= least || !fits(target)
+                || Physics.RayCast(from, way, distance, LayerMasks.allObstacleTypesLayerMask, out _)) continue;
             (nearest, least) = (target, distance);
         }
         return nearest;

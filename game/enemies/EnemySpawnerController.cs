@@ -140,7 +140,8 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         for (int i = spawnedTanks.Count - 1; i >= 0; i--)
         {
             if (spawnedTanks[i].IsAlive()) continue;
-            if (spawnedTanks.Count == maxActiveEnemies && IntervalPassed) lastTimeSpawned = Clock.PhysicsTime + Dice.Range(0.33f, 0.66f); // no new one the moment one dies
+            // No new one the moment one dies
+            if (spawnedTanks.Count == maxActiveEnemies && IntervalPassed) lastTimeSpawned = Clock.PhysicsTime + Dice.Range(0.33f, 0.66f);
             spawnedTanks.RemoveAt(i);
         }
     }

@@ -45,7 +45,8 @@ public partial class EnemyTankController
 
     void GrowSight()
     {
-        currentSightDistance = Vectors.Towards(currentSightDistance, IsInAlertedState ? hurrySightDistance : sightDistance, SightDistanceIncrement * Clock.Delta);
+        currentSightDistance = Vectors.Towards(currentSightDistance, IsInAlertedState ? hurrySightDistance : sightDistance,
+            SightDistanceIncrement * Clock.Delta);
         currentSightAngle = Vectors.Towards(currentSightAngle, sightAngle, SightAngleIncrement * Clock.Delta);
     }
 

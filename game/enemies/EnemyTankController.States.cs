@@ -105,7 +105,8 @@ public partial class EnemyTankController
                 if (--wallBumpCheckTicker <= 0)
                 {
                     wallBumpCheckTicker = 15 + Dice.Range(0, 10);
-                    if (currentAstarPath == null && playerChasePoints.Count > 0 && !IsInClearLine(playerChasePoints.Peek())) SetNewState(lostPlayer, skipEmoticon: true);
+                    if (currentAstarPath == null && playerChasePoints.Count > 0 && !IsInClearLine(playerChasePoints.Peek()))
+                        SetNewState(lostPlayer, skipEmoticon: true);
                 }
                 if (Clock.PhysicsTime - chasingInvisiblePlayerTimestamp > chasingInvisiblePlayerTimeout) SetNewState(lostPlayer);
                 break;
@@ -190,7 +191,8 @@ public partial class EnemyTankController
     void CheckSleepyEmoji()
     {
         if (Clock.Time - lastTimeSeenPlayer <= 5 * PLAYER_CHASE_TIMEOUT_MAX || Dice.Value <= 0.99985f || Gameplay.gamePaused || hitPoints <= 0) return;
-        if (Clock.PhysicsTime - Gameplay.globalSleepyEmojiTimestamp < 4 || Gameplay.enemiesTracker.enemyControllers.Exists(static enemy => enemy.IsInAlertedState)) return;
+        if (Clock.PhysicsTime - Gameplay.globalSleepyEmojiTimestamp < 4
+            || Gameplay.enemiesTracker.enemyControllers.Exists(static enemy => enemy.IsInAlertedState)) return;
         ShowEmoji(Sleepy);
         Gameplay.globalSleepyEmojiTimestamp = Clock.PhysicsTime;
     }

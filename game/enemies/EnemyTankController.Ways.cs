@@ -131,13 +131,15 @@ public partial class EnemyTankController
         float tooFar = way.Length() - minimumPlayerDistanceWhileChasing;
         if (tooFar > 0.3f) MoveTo(player, checkObstacles: false);
         else if (tooFar < -0.3f) MoveTo(own - way, checkObstacles: false);
-        else if (strafeDirection != StrafeDirection.DoNotStrafe) MoveTo(own + way.Rotate(strafeDirection == StrafeDirection.Clockwise ? 90 : -90), checkObstacles: true);
+        else if (strafeDirection != StrafeDirection.DoNotStrafe)
+            MoveTo(own + way.Rotate(strafeDirection == StrafeDirection.Clockwise ? 90 : -90), checkObstacles: true);
     }
 
     void ChaseInvisiblePlayer()
     {
         lastPlayerSeenPoint ??= PlayersHull.Position2D;
-        if (!PathController._builtChasePathForEnemiesThisFrame && (currentAstarPath == null || Clock.PhysicsTime >= _nextTimeCanBuildPathOn)) BuildPath(lastPlayerSeenPoint.Value);
+        if (!PathController._builtChasePathForEnemiesThisFrame && (currentAstarPath == null || Clock.PhysicsTime >= _nextTimeCanBuildPathOn))
+            BuildPath(lastPlayerSeenPoint.Value);
         if (currentAstarPath is not { } path) return;
 
         if (path.Count > astarPathIndexToUseForMovement)

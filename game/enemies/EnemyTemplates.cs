@@ -61,5 +61,6 @@ static class EnemyTemplates
     };
 
     [Template("Templates/SpawnerItemsIndicator")]
-    static SceneObject SpawnerItemsIndicator() => new("SpawnerItemsIndicator") { new SpriteRenderer("spawner-count-0") { Layer = SortingLayers.Walls, Order = 1 } };
+    static SceneObject SpawnerItemsIndicator() =>
+        new("SpawnerItemsIndicator") { new SpriteRenderer("spawner-count-0") { Layer = SortingLayers.Walls, Order = 1 } };
 }

@@ -103,7 +103,8 @@ public class PathFinder
             if (cost == 0) continue;
 
             int gone = cell.Gone + (i >= 4 && options.HeavyDiagonals ? (int)(cost * HeavyDiagonalCost) : cost);
-            if (options.PunishChangeDirection && (next.x != at.x && !cameSideways || next.y != at.y && cameSideways)) gone += Math.Abs(next.x - end.x) + Math.Abs(next.y - end.y);
+            if (options.PunishChangeDirection && (next.x != at.x && !cameSideways || next.y != at.y && cameSideways))
+                gone += Math.Abs(next.x - end.x) + Math.Abs(next.y - end.y);
             ref var there = ref cells[next.x, next.y];
             if ((there.Status == openMark || there.Status == closedMark) && there.Gone <= gone) continue;
 

@@ -166,7 +166,10 @@ public class LevelStateController : Component
         goal.Get<LevelGoalController>()?.OnGoalReached();
     }
 
-    /// <summary>The objective that runs on across levels, a moment after victory or defeat. After a victory without one reached the results come sooner.</summary>
+    /// <summary>
+    /// The objective that runs on across levels, a moment after victory or defeat. After a victory without one reached the results come
+    /// sooner.
+    /// </summary>
     public void CheckObjective(float endTimestamp)
     {
         if (objectiveCompletePanelShown || Mode == GameplayMode.TutorialLevel || Clock.PhysicsTime - endTimestamp <= OBJECTIVECOMPLETEPANELTIMEOUT) return;

@@ -95,7 +95,11 @@ public class PauseMenuController : Component
             Looks.PictureButton("ResumeButton", new("C", 0, 2, 128, 139), "ui-button-round/green + icon-play"),
             Looks.PictureButton("ExitToMenuButton", new("C", 126, -2, 88, 95), "ui-button-round/violet + icon-home"),
         },
-        new SceneObject("MuteMusicButton") { new Rect("C", -40, -132, 62, 67), new Picture("button-music-on"), new Button(), new MuteMusicButton(SoundManager.MusicType.GameplayMusic) },
+        new SceneObject("MuteMusicButton")
+        {
+            new Rect("C", -40, -132, 62, 67), new Picture("button-music-on"), new Button(),
+            new MuteMusicButton(SoundManager.MusicType.GameplayMusic),
+        },
         new SceneObject("MuteSoundButton") { new Rect("C", 40, -132, 62, 67), new Picture("button-sound-on"), new Button(), new MuteSoundButton() },
     };
 }

@@ -9,7 +9,8 @@ public static class EditorChars
     // In these four the place in the list is the kind: the first is kind 1.
     public static readonly char[] AllEnemySimpleTankChars =
     [
-        EnemySimpleTank1Char, EnemySimpleTank2Char, EnemySimpleTank3Char, EnemySimpleTank4Char, EnemySimpleTank5Char, EnemySimpleTank6Char, EnemySimpleTank7Char,
+        EnemySimpleTank1Char, EnemySimpleTank2Char, EnemySimpleTank3Char, EnemySimpleTank4Char,
+        EnemySimpleTank5Char, EnemySimpleTank6Char, EnemySimpleTank7Char,
         EnemySimpleTank8Char, EnemySimpleTank9Char, EnemySimpleTank10Char, EnemySimpleTank11Char, GoldenTankChar, EnemySCChar,
     ];
     public static readonly char[] AllTurretChars =
@@ -22,22 +23,26 @@ public static class EditorChars
     ];
     public static readonly char[] AllSpawnerChars =
     [
-        Spawner1Char, Spawner2Char, Spawner3Char, Spawner4Char, Spawner5Char, Spawner6Char, Spawner7Char, Spawner8Char, Spawner9Char, Spawner10Char, Spawner11Char,
+        Spawner1Char, Spawner2Char, Spawner3Char, Spawner4Char, Spawner5Char, Spawner6Char, Spawner7Char,
+        Spawner8Char, Spawner9Char, Spawner10Char, Spawner11Char,
     ];
 
     public static readonly char[] AllIndestructableChars =
     [
-        IndestructibleCornerBottomRightChar, IndestructibleCornerBottomLeftChar, IndestructibleCornerTopRightChar, IndestructibleCornerTopLeftChar, IndestructableWallChar, PressChar,
+        IndestructibleCornerBottomRightChar, IndestructibleCornerBottomLeftChar, IndestructibleCornerTopRightChar,
+        IndestructibleCornerTopLeftChar, IndestructableWallChar, PressChar,
     ];
     public static readonly char[] AllDestructableChars =
     [
-        CornerBottomRightChar, CornerBottomLeftChar, CornerTopRightChar, CornerTopLeftChar, WallHarderChar, WallChar, IndestructableWallCrackedChar, SpecWallChar, WoodenBlockChar,
+        CornerBottomRightChar, CornerBottomLeftChar, CornerTopRightChar, CornerTopLeftChar, WallHarderChar,
+        WallChar, IndestructableWallCrackedChar, SpecWallChar, WoodenBlockChar,
     ];
 
     /// <summary>A level that holds one of these is played without the player's own upgrades.</summary>
     public static readonly char[] ItemsDisablingUpgrades =
     [
-        SinglePlayerArmor, SinglePlayerBlaster, SinglePlayerCannon, SinglePlayerGuided, SinglePlayerHoming, SinglePlayerLaser, SinglePlayerMachinegun, SinglePlayerMine,
+        SinglePlayerArmor, SinglePlayerBlaster, SinglePlayerCannon, SinglePlayerGuided, SinglePlayerHoming,
+        SinglePlayerLaser, SinglePlayerMachinegun, SinglePlayerMine,
         SinglePlayerMinigun, SinglePlayerPrism, SinglePlayerRailgun, SinglePlayerRicochet, SinglePlayerShotgun, SinglePlayerSpeed, SinglePlayerFlamethrower,
     ];
 
@@ -51,8 +56,10 @@ public static class EditorChars
     public static readonly OrderedDictionary<string, char>[] Pages =
     [
         Table([
-            "Clear", "PlayerSpawnPoint", "CornerBottomRight", "CornerBottomLeft", "IndestructibleCornerBottomRight", "IndestructibleCornerBottomLeft", "WallHarder", "Wall", "WoodenBlock", "Bush", "Teleport",
-            "BonusCrate", "ExplosiveBarrel", "CornerTopRight", "CornerTopLeft", "IndestructibleCornerTopRight", "IndestructibleCornerTopLeft", "IndestructableWall", "IndestructableWallCracked", "SpecWall", "EnemySC", "Boulder",
+            "Clear", "PlayerSpawnPoint", "CornerBottomRight", "CornerBottomLeft", "IndestructibleCornerBottomRight",
+            "IndestructibleCornerBottomLeft", "WallHarder", "Wall", "WoodenBlock", "Bush", "Teleport",
+            "BonusCrate", "ExplosiveBarrel", "CornerTopRight", "CornerTopLeft", "IndestructibleCornerTopRight",
+            "IndestructibleCornerTopLeft", "IndestructableWall", "IndestructableWallCracked", "SpecWall", "EnemySC", "Boulder",
             .. Run("EnemySimpleTank", 1, 11),
             .. Run("Turret", 1, 11),
             .. Run("Boss", 1, 11),
@@ -62,13 +69,19 @@ public static class EditorChars
             .. Run("Placeholder", 50, 60),
             .. Run("Placeholder", 70, 80),
             .. Run("Placeholder", 1, 4), "SinglePlayerArmor", "Placeholder5", "SinglePlayerSpeed", .. Run("Placeholder", 20, 30), .. Run("Placeholder", 6, 11),
-            "SinglePlayerMachinegun", "SinglePlayerShotgun", "SinglePlayerMinigun", "SinglePlayerFlamethrower", "SinglePlayerCannon", "SinglePlayerHoming", "SinglePlayerMine", .. Run("Placeholder", 12, 15),
+            "SinglePlayerMachinegun", "SinglePlayerShotgun", "SinglePlayerMinigun", "SinglePlayerFlamethrower",
+            "SinglePlayerCannon", "SinglePlayerHoming", "SinglePlayerMine", .. Run("Placeholder", 12, 15),
             "SinglePlayerGuided", "SinglePlayerLaser", "SinglePlayerRailgun", "SinglePlayerRicochet", "SinglePlayerBlaster", "SinglePlayerPrism"]),
         Table([
-            "Placeholderc", "BonusCrate_Freeze", "BonusCrate_Health", "BonusCrate_Bomb", "BonusCrate_RevealMap", "BonusCrate_DoubleDamage", "BonusCrate_Invisibility", "BonusCrate_ShotgunAmmo", "BonusCrate_RicochetAmmo", "BonusCrate_TripleAmmo", "Placeholderd",
-            "Placeholdera", "BonusCrate_ShockAmmo", "BonusCrate_MinigunAmmo", "BonusCrate_CannonAmmo", "BonusCrate_HomingRocketAmmo", "BonusCrate_LaserAmmo", "BonusCrate_GuidedRocketAmmo", "BonusCrate_RailgunAmmo", "BonusCrate_MinesAmmo", "BonusCrate_FlamethrowerAmmo",
-            .. Run("Placeholder", 1, 13), "LaserShooter", "LaserMirror", "RoundMirror", "SquareMirror", "RoundLaserTarget", "FullSquareLaserTarget", "Placeholder14", "LevelGoal",
-            .. Run("Placeholder", 21, 34), "GameplayButton", "ControlledGates", "Pitfall", "Press", "LaserHazard", "ControlledBomb", "Placeholder35", "Bulldoze"]),
+            "Placeholderc", "BonusCrate_Freeze", "BonusCrate_Health", "BonusCrate_Bomb", "BonusCrate_RevealMap", "BonusCrate_DoubleDamage",
+            "BonusCrate_Invisibility", "BonusCrate_ShotgunAmmo", "BonusCrate_RicochetAmmo", "BonusCrate_TripleAmmo", "Placeholderd",
+            "Placeholdera", "BonusCrate_ShockAmmo", "BonusCrate_MinigunAmmo", "BonusCrate_CannonAmmo", "BonusCrate_HomingRocketAmmo",
+            "BonusCrate_LaserAmmo", "BonusCrate_GuidedRocketAmmo", "BonusCrate_RailgunAmmo", "BonusCrate_MinesAmmo",
+            "BonusCrate_FlamethrowerAmmo",
+            .. Run("Placeholder", 1, 13), "LaserShooter", "LaserMirror", "RoundMirror", "SquareMirror",
+            "RoundLaserTarget", "FullSquareLaserTarget", "Placeholder14", "LevelGoal",
+            .. Run("Placeholder", 21, 34), "GameplayButton", "ControlledGates", "Pitfall", "Press",
+            "LaserHazard", "ControlledBomb", "Placeholder35", "Bulldoze"]),
     ];
 
     static IEnumerable<string> Run(string stem, int first, int last) => Enumerable.Range(first, last - first + 1).Select(number => stem + number);
@@ -96,7 +109,8 @@ public static class EditorChars
     public static List<char> GetAllItemChars()
     {
         var portals = EditorCharRanges.Portals;
-        return [.. constants.Select(field => byName[field.Name]), .. Enumerable.Range(portals.RangeStart, portals.RangeEnd - portals.RangeStart + 1).Select(code => (char)code)];
+        return [.. constants.Select(field => byName[field.Name]),
+            .. Enumerable.Range(portals.RangeStart, portals.RangeEnd - portals.RangeStart + 1).Select(code => (char)code)];
     }
 
     /// <summary>Does this game know every character of these rows?</summary>

@@ -30,7 +30,9 @@ public class EditorItemMetadata(int id)
     [JsonPropertyName("cblim")] public ControlledBombLevelItemMetadata? controlledBombLevelItemMetadata { get; set; }
 
     [JsonIgnore] public Color Color => Color.TryParse("#" + color, out var parsed) ? parsed : MetadataItemsColorsAssigner.DefaultColor;
-    [JsonIgnore] public bool ShowColorInEditor => itemChar is not (EditorCharsHolder.RoundMirrorChar or EditorCharsHolder.LaserMirrorChar or EditorCharsHolder.SquareMirrorChar);
+    [JsonIgnore]
+    public bool ShowColorInEditor =>
+        itemChar is not (EditorCharsHolder.RoundMirrorChar or EditorCharsHolder.LaserMirrorChar or EditorCharsHolder.SquareMirrorChar);
 }
 
 // Min and Max bound what the editor offers, Precision is its number of decimals. Times are in seconds.

@@ -86,7 +86,10 @@ public partial class LevelBuilder : Component
         Remove();
     }
 
-    /// <summary>A level of a player that this game cannot build leads back to the menu, which tells why. The game's own levels go on without what is unknown.</summary>
+    /// <summary>
+    /// A level of a player that this game cannot build leads back to the menu, which tells why. The game's own levels go on without what is
+    /// unknown.
+    /// </summary>
     bool CheckInitFail()
     {
         if (!unknownCharsPresent || Mode == GameplayMode.RegularLevel) return false;

@@ -11,14 +11,15 @@ public static class LevelItemExtensions
         item.Need<Body>().Freeze = (settings.movable ? Freeze.None : Freeze.Position) | (settings.rotatable ? Freeze.None : Freeze.Rotation);
     }
 
-    public static void SetupLevelItemRotationFromMetadata(this SceneObject item, EditorItemMetadata metadata) => item.Rotation = metadata.editorItemDirection switch
-    {
-        EditorItemDirection.Up => 0,
-        EditorItemDirection.Left => 90,
-        EditorItemDirection.Right => -90,
-        EditorItemDirection.Down => 180,
-        _ => item.Rotation,
-    };
+    public static void SetupLevelItemRotationFromMetadata(this SceneObject item, EditorItemMetadata metadata) =>
+        item.Rotation = metadata.editorItemDirection switch
+        {
+            EditorItemDirection.Up => 0,
+            EditorItemDirection.Left => 90,
+            EditorItemDirection.Right => -90,
+            EditorItemDirection.Down => 180,
+            _ => item.Rotation,
+        };
 
     /// <summary>A thing that can neither be pushed nor turned stands fixed, without a body.</summary>
     public static void SetMovableRBParameters(this SceneObject item)

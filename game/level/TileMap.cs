@@ -49,7 +49,10 @@ public class TileMap : Component
         new SceneObject("Shadows") { new MeshRenderer { Layer = SortingLayers.Floor, Order = 1, Sprite = Sprite.Need("wall-shadow") } },
     };
 
-    /// <summary>Chooses the season. A level's cells are drawn one by one as they come into sight, those behind the menus at once, around the middle of the scene.</summary>
+    /// <summary>
+    /// Chooses the season. A level's cells are drawn one by one as they come into sight, those behind the menus at once, around the middle
+    /// of the scene.
+    /// </summary>
     public void InitTileMap(TilesType tilesType)
     {
         meshRenderer = Owner.Need<MeshRenderer>();
@@ -148,7 +151,8 @@ public class TileMap : Component
         foreach (var (cell, _) in firstPoints)
         {
             int row = Level.Count - 1 - cell.y;
-            if (row + 1 < Level.Count && GetTileTypeFromItemChar(Level[row][cell.x]) == TileType.grass && HasFront(GetTileTypeFromItemChar(Level[row + 1][cell.x])))
+            if (row + 1 < Level.Count && GetTileTypeFromItemChar(Level[row][cell.x]) == TileType.grass
+                && HasFront(GetTileTypeFromItemChar(Level[row + 1][cell.x])))
                 AddSquare(shadows.Mesh, cell.x, row);
         }
     }

@@ -15,6 +15,7 @@ public class VoidGround : Component
         var view = camera.Owner.Rotation == 0 ? camera.ViewSize : new(camera.ViewSize.Length()); // over a dead tank it turns
         var size = Whole(view / side / 2 + Vector2.One) * 2 * side;
         if (stripes.Size != size) stripes.Size = size;
-        Owner.Position2D = (Whole(camera.Owner.Position2D / side) - new Vector2(0.5f)) * side; // it seems to stand still, cell by cell like the fog over secret rooms
+        // It seems to stand still, cell by cell like the fog over secret rooms
+        Owner.Position2D = (Whole(camera.Owner.Position2D / side) - new Vector2(0.5f)) * side;
     }
 }

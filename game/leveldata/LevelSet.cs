@@ -22,8 +22,11 @@ public class LevelSet
         var text = new System.Text.StringBuilder();
         for (int i = 0; i < allLevels.Count; i++)
         {
-            string Kinds(char[] kinds) => string.Join(',', allLevels[i].SelectMany(row => row).Select(c => Array.IndexOf(kinds, c) + 1).Where(kind => kind > 0));
-            text.Append($"Level {i + 1} output:\nSpawners: {Kinds(EditorChars.AllSpawnerChars)}\nBosses:   {Kinds(EditorChars.AllBossChars)}\nTurrets:  {Kinds(EditorChars.AllTurretChars)}\n----------------------\n");
+            string Kinds(char[] kinds) =>
+                string.Join(',', allLevels[i].SelectMany(row => row).Select(c => Array.IndexOf(kinds, c) + 1).Where(kind => kind > 0));
+            text.Append($"Level {i + 1} output:\nSpawners: {Kinds(EditorChars.AllSpawnerChars)}\n");
+            text.Append($"Bosses:   {Kinds(EditorChars.AllBossChars)}\nTurrets:  {Kinds(EditorChars.AllTurretChars)}\n");
+            text.Append("----------------------\n");
         }
         DebugHelper.Log(text.ToString());
     }

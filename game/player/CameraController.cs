@@ -35,7 +35,8 @@ public class CameraController : Component
     public static void ProcessInit() { }
     public static float GetDPI() => Screen.Dpi;
     /// <summary>Half the height of the view: larger screens show more.</summary>
-    public static float GetOrthoSize() => Math.Clamp(MIN_ORTO_SIZE + (GlobalCommons.ScreenHeightInInches - GlobalCommons.LeastHeightInInches) * 0.5162242f, MIN_ORTO_SIZE, 7);
+    public static float GetOrthoSize() =>
+        Math.Clamp(MIN_ORTO_SIZE + (GlobalCommons.ScreenHeightInInches - GlobalCommons.LeastHeightInInches) * 0.5162242f, MIN_ORTO_SIZE, 7);
 
     static float NormalSize => GetOrthoSize() * (Profile.UseSimpleControls ? CAMERA_BASE_ORTHO_MULTIPLIER_SIMPLE : CAMERA_BASE_ORTHO_MULTIPLIER_ARCADE);
     /// <summary>Half the height of the view when a level begins.</summary>
@@ -45,7 +46,8 @@ public class CameraController : Component
     {
         mainCamera = Get<Camera>()!;
         initialCameraOrtoSize = targetCameraOrtoSize = NormalSize;
-        zoomedOutCameraOrtoSize = initialCameraOrtoSize * (Profile.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE);
+        zoomedOutCameraOrtoSize = initialCameraOrtoSize
+            * (Profile.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE);
         playerDeadCameraOrtoSize = initialCameraOrtoSize * DeathZoom;
         cameraVecticalCompensation = initialCameraOrtoSize * 0.093f / -6.817109f; // the tank stands a little above the middle
         shakeScale = (MathF.Min(2.5f / GlobalCommons.ScreenHeightInInches, 0.9f) + 0.9f) / 2; // less on tall screens
@@ -98,7 +100,8 @@ public class CameraController : Component
 
     static bool AimsAhead(PlayersTankController tank) =>
         !Gameplay.GamePaused && !tank.PlayerDead && !Gameplay.levelStateController.GameplayStopped && Device.HasTouchScreen
-        && Gameplay.touchesController.shootTouchController is { IsAutoaiming: false, TouchHolding: true } && Gameplay.weaponsController.SelectedWeapon != WeaponTypes.mines;
+        && Gameplay.touchesController.shootTouchController is { IsAutoaiming: false, TouchHolding: true }
+        && Gameplay.weaponsController.SelectedWeapon != WeaponTypes.mines;
 
     void Zoom(float goal, float rate)
     {

@@ -23,7 +23,8 @@ public class ObjectPositionsTracker(SceneObject objectToTrack)
         for (int i = positionsList.Count - 1 - stepbackCount; i > 0; i--)
         {
             var position = positionsList[i];
-            if (!PitfallTileController.CheckPitfallsNear(position, HAZARD_DISTANCE_THRESHOLD) && !GameplayPressController.CheckPressNear(position, HAZARD_DISTANCE_THRESHOLD)) return position;
+            if (!PitfallTileController.CheckPitfallsNear(position, HAZARD_DISTANCE_THRESHOLD)
+                && !GameplayPressController.CheckPressNear(position, HAZARD_DISTANCE_THRESHOLD)) return position;
         }
         return positionsList[0];
     }

@@ -52,7 +52,8 @@ public partial class PlayersTankController
     {
         if (!PlayerActive || Gameplay.levelStateController.GameplayStopped) return false;
         var weapons = Gameplay.weaponsController;
-        if (!Profile.UseSimpleControls && (weapons.ActiveGuidedRocket.IsAlive() || weapons.GuidedRocketAftershotPeriodActive)) return false; // the sticks steer the rocket
+        // The sticks steer the rocket
+        if (!Profile.UseSimpleControls && (weapons.ActiveGuidedRocket.IsAlive() || weapons.GuidedRocketAftershotPeriodActive)) return false;
 
         var stick = Gameplay.touchesController.MovementVector;
         if (stick != default) DropCurrentPath();

@@ -73,7 +73,8 @@ public partial class PlayersTankController
         var level = Gameplay.levelStateController;
         if (PlayerDead || level.levelCompletionPending || level.GameplayStopped) return false; // who has won cannot lose any more
 
-        if (!ignoreDamageMultiplier && damageType is not (explosiveBarrelDamage or suicideEnemyDamage or bombBonusDamage or fallDamage)) amount *= DamageMultiplier;
+        if (!ignoreDamageMultiplier && damageType is not (explosiveBarrelDamage or suicideEnemyDamage or bombBonusDamage or fallDamage))
+            amount *= DamageMultiplier;
         if (damageType != fallDamage && Clock.Scale > 0.1f) itemFlasher.Flash(fromSelection: false);
         Sound.PlayEnemyHitSound(damageType);
         if (Mode != GameplayMode.TutorialLevel) hitPoints = MathF.Max(0, hitPoints - amount);
@@ -154,7 +155,8 @@ public partial class PlayersTankController
     {
         var level = Gameplay.levelStateController;
         level.CheckObjective(deathTimeStamp);
-        if (level.GameplayStopped || ProcessedFailAction || Clock.PhysicsTime - deathTimeStamp < ResultsDelay || PitfallAnimationController.animationInProgress) return;
+        if (level.GameplayStopped || ProcessedFailAction || Clock.PhysicsTime - deathTimeStamp < ResultsDelay
+            || PitfallAnimationController.animationInProgress) return;
         ProcessedFailAction = true;
         ProcessFailedLevelResults();
     }

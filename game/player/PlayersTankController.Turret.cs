@@ -26,7 +26,8 @@ public partial class PlayersTankController
     void UpdateTurretRotation()
     {
         if (Gameplay.weaponsController.SelectedWeapon == mines) tankTurret.Rotation = tankBase.Rotation; // they are dropped behind the tank
-        else tankTurret.Rotation = Angles.Towards(tankTurret.Rotation, Angles.Of(Gameplay.touchesController.ShootingVector) - 90, TurretTurnRate * 90 * Clock.Delta);
+        else tankTurret.Rotation = Angles.Towards(tankTurret.Rotation, Angles.Of(Gameplay.touchesController.ShootingVector) - 90,
+            TurretTurnRate * 90 * Clock.Delta);
     }
 
     /// <summary>Quarter turns per second.</summary>
@@ -39,7 +40,8 @@ public partial class PlayersTankController
                 if (Gameplay.weaponsController.SelectedWeapon == guidedRocket) return GuidedRocketTurnRate;
                 if (AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) == null) return IdleTurnRate;
             }
-            if (Device.HasTouchScreen && Gameplay.touchesController.shootTouchController is not { IsAutoaiming: true }) return GameplayCommons.ROTAION_SPEED_FACTOR_NORMAL;
+            if (Device.HasTouchScreen && Gameplay.touchesController.shootTouchController is not { IsAutoaiming: true })
+                return GameplayCommons.ROTAION_SPEED_FACTOR_NORMAL;
             return GameplayCommons.ROTAION_SPEED_FACTOR_AUTOAIM * Gameplay.weaponsController.SelectedWeaponController.GetAutoaimTurretRotationSpeedMod();
         }
     }

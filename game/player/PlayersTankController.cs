@@ -94,7 +94,8 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         itemFlasher.Update();
         if (!itemFlasher.ItemFlashed && !PlayerDead && baseRB.Velocity.LengthSquared() > 1e-10f) tracks.Update();
 
-        if (running && !Gameplay.GamePaused && !PerkSelectionDialogController.DialogIsOpen && Profile.EngineSoundEnabled && !PitfallAnimationController.animationInProgress
+        if (running && !Gameplay.GamePaused && !PerkSelectionDialogController.DialogIsOpen
+            && Profile.EngineSoundEnabled && !PitfallAnimationController.animationInProgress
             && Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.Off)
             Sound.UpdateEngineSound(baseRB.Velocity.LengthSquared() > 0.1f);
 

@@ -1,5 +1,6 @@
 namespace Bravura.Game;
 
+// TODO: reading and writing the cloud
 /// <summary>Keeps a copy of the saved game with the games service. One operation at a time.</summary>
 public interface CloudSaveManager
 {

@@ -38,10 +38,12 @@ public static class ExplosionProcessor
     {
         var enemies = Gameplay.enemiesTracker.enemyControllers;
         for (int i = 0; i < enemies.Count; i++)
-            if (enemies[i] is var enemy && enemy.IsAlive() && !enemy.enemyEnabled && Vector2.Distance(enemy.tankBase.Position2D, center) <= radius) enemy.ForceEnableEnemy();
+            if (enemies[i] is var enemy && enemy.IsAlive() && !enemy.enemyEnabled
+                && Vector2.Distance(enemy.tankBase.Position2D, center) <= radius) enemy.ForceEnableEnemy();
     }
 
-    static ExplosionResult Hurt(ExplosionTrigger trigger, DamageTypes damageType, Vector3 center, float explosionDamage, float explosionImpulse, float explosionRadius)
+    static ExplosionResult Hurt(ExplosionTrigger trigger, DamageTypes damageType, Vector3 center,
+        float explosionDamage, float explosionImpulse, float explosionRadius)
     {
         bool hitObstacle = false, hitEnemy = false;
         var from = center.XY();

@@ -25,10 +25,12 @@ public class ObjectPools
     public void SpawnBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
         simpleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
 
-    public void InitializeTripleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
+    public void InitializeTripleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc,
+        float bulletDamage, ShotDirection shotDirection) =>
         tripleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
 
-    public void InitializeFlamethrowerProjectile(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
+    public void InitializeFlamethrowerProjectile(Vector3 position, float angleFix, float forceFix,
+        EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
         flamethrowerBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
 
     public void InitializeCoin(Vector3 position, BonusController.BonusType coinType) => coinBonuses.GetPoolItem(position).SetupCoin(coinType);

@@ -1,6 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>A weapon that shoots when the fire control is let go. The simple controls have none to let go: there it shoots by itself once it is on the target.</summary>
+/// <summary>
+/// A weapon that shoots when the fire control is let go. The simple controls have none to let go: there it shoots by itself once it is on
+/// the target.
+/// </summary>
 public abstract class ReleaseController : WeaponController
 {
     protected readonly Shooter shooter = default;

@@ -9,7 +9,8 @@ public class WeaponsController
 
     /// <summary>Weakest first: what has run dry gives way to the next before it.</summary>
     static readonly WeaponTypes[] downwardSelectionItems =
-        [machinegun, shotgun, minigun, flamethrower, cannon, homingRocket, mines, guidedRocket, laser, railgun, suicide, gold, WeaponTypes.random, ricochet, triple, shocker];
+        [machinegun, shotgun, minigun, flamethrower, cannon, homingRocket, mines, guidedRocket, laser,
+            railgun, suicide, gold, WeaponTypes.random, ricochet, triple, shocker];
 
     readonly WeaponController?[] weaponsControllers = new WeaponController?[16];
 
@@ -38,14 +39,17 @@ public class WeaponsController
         Player.PitfallAnimationController is not { animationInProgress: true };
 
     /// <summary>Then letting go of the fire control shoots nothing.</summary>
-    public bool SelectorOpen => Gameplay.touchesController.WeaponsMenuActive || Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On;
+    public bool SelectorOpen => Gameplay.touchesController.WeaponsMenuActive
+        || Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On;
 
     public WeaponsController()
     {
         foreach (var weapon in new WeaponController[]
         {
-            new MachinegunController(), new ShotgunController(), new MinigunController(), new CannonController(), new HomingRocketController(), new MinesController(),
-            new GuidedMissilesController(), new LaserController(), new RailgunController(), new RicochetController(), new TripleController(), new ShockerController(),
+            new MachinegunController(), new ShotgunController(), new MinigunController(), new CannonController(),
+            new HomingRocketController(), new MinesController(),
+            new GuidedMissilesController(), new LaserController(), new RailgunController(), new RicochetController(),
+            new TripleController(), new ShockerController(),
             new FlamethrowerController(),
         })
             weaponsControllers[(int)weapon.WeaponType] = weapon;

@@ -74,7 +74,8 @@ public partial class LanguageTests : IDisposable
         using var game = new HeadlessGame();
         var texts = Start(SystemLanguage.Arabic);
         const string long_ = "واحد اثنان ثلاثة اربعة خمسة ستة سبعة ثمانية تسعة عشرة";
-        var label = game.Spawn(new SceneObject("Canvas") { new Canvas(), new SceneObject("Text") { new Rect("C", 0, 0, 200, 300), new Label(ArabicText.ForDisplay(long_) + "\nواحد", 30) } }).Need<Label>("Text");
+        var label = game.Spawn(new SceneObject("Canvas") { new Canvas(), new SceneObject(
+            "Text") { new Rect("C", 0, 0, 200, 300), new Label(ArabicText.ForDisplay(long_) + "\nواحد", 30) } }).Need<Label>("Text");
         LocalizedText.ApplyArabicFixToTextComponent(label.Owner);
         var lines = label.Text.Split('\n');
         Assert.True(lines.Length > 2, label.Text);

@@ -54,7 +54,8 @@ public class LevelDesignTests
             game.Run(0.2f);
             var rows = level.currentLevel;
             var camera = Camera.Main!;
-            camera.Owner.Position = new((rows[0].Length - 1) * GlobalCommons.GRID_SIZE / 2, (rows.Count - 1) * GlobalCommons.GRID_SIZE / 2, camera.Owner.Position.Z);
+            camera.Owner.Position = new((rows[0].Length - 1) * GlobalCommons.GRID_SIZE / 2,
+                (rows.Count - 1) * GlobalCommons.GRID_SIZE / 2, camera.Owner.Position.Z);
             camera.OrthoSize = MathF.Max(rows.Count, rows[0].Length / Screen.Aspect) * GlobalCommons.GRID_SIZE / 2;
             pictures.Add(Painter.Shot());
         }

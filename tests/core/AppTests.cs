@@ -30,7 +30,8 @@ public class AppTests : IDisposable
             "GlobalGameStats", "LoadGame", "SetDefaultStaticControlsValuesIfNeeded", // the saved game before all
             "RemoteConfigReader", "MetricsRemoteConfigProcessor", "GetHandshakeResults", "SetCurrentLanguage",
             "SetCanvasBounds", "CachedWebRequests", "StateFaderController", "InitMenuTilesTypesSequence", "InitAnalogLimits",
-            "Sprites", "InitializeSounds", "InitLoopingSounds", "LevelsContainer", "AdsProcessor", "Purchaser", "RequestsHandler", "SocialWorker", "ForceEarlyInit",
+            "Sprites", "InitializeSounds", "InitLoopingSounds", "LevelsContainer", "AdsProcessor", "Purchaser",
+            "RequestsHandler", "SocialWorker", "ForceEarlyInit",
             "MetricsInitializer", "CameraController", "SocialnetInitializer", "CheckControlsBounds", "GiveDailyStuff",
         ];
         var started = ((string[])["Created", "Initialize"]).SelectMany(step => CodeReader.Uses(CodeReader.Method(typeof(GlobalCommons), step)))

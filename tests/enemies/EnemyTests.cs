@@ -211,7 +211,8 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(4, Enemies.Count);
 
         spawner.ApplyDamage(spawner.HpMax, DamageTypes.bulletDamage);
-        Assert.Equal(Coins(MoneyLootCounter.GetSpawnerMoneyLoot()) + 2 * Coins(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false)), Gameplay.enemiesTracker.bonuses.Count);
+        Assert.Equal(Coins(MoneyLootCounter.GetSpawnerMoneyLoot()) + 2 * Coins(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false)),
+            Gameplay.enemiesTracker.bonuses.Count);
 
         static int Coins(int money) => BonusesSpawner.SplitMoney(money, atLeast: 3) is var (platinum, golden, bronze) ? platinum + golden + bronze : 0;
     }

@@ -19,7 +19,8 @@ public class DataTests
         GameLoop.Frame();
 
         GameLoop.Reset(keepFiles: true);
-        Assert.Equal((0.1f, "Ёж \"1\"", -3, 7), (Preferences.GetFloat("volume"), Preferences.GetText("name"), Preferences.GetInt("lives"), Preferences.GetInt("gone", 7)));
+        Assert.Equal((0.1f, "Ёж \"1\"", -3, 7),
+            (Preferences.GetFloat("volume"), Preferences.GetText("name"), Preferences.GetInt("lives"), Preferences.GetInt("gone", 7)));
     }
 
     [Fact]

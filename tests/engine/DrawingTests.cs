@@ -60,7 +60,8 @@ public sealed class DrawingTests : IDisposable
         game.Frames(1);
         using var picture = Painter.Shot();
         var (seen, expected) = (PixelAt(picture, 0, 0), SKColor.Parse(color));
-        Assert.True(Math.Abs(seen.Red - expected.Red) + Math.Abs(seen.Green - expected.Green) + Math.Abs(seen.Blue - expected.Blue) < 8, $"{name} is {seen}, not {expected}");
+        Assert.True(Math.Abs(seen.Red - expected.Red) + Math.Abs(seen.Green - expected.Green) + Math.Abs(seen.Blue - expected.Blue) < 8,
+            $"{name} is {seen}, not {expected}");
     }
 
     [Fact]

@@ -82,7 +82,8 @@ public sealed class ObjectTests : IDisposable
     public void A_fault_ends_one_call_only()
     {
         game.Expect("the fault");
-        var a = game.Spawn(new SceneObject("a") { new Witness("a") { WhenUpdated = () => throw new InvalidOperationException("the fault") }, new Witness("b") });
+        var a = game.Spawn(new SceneObject(
+            "a") { new Witness("a") { WhenUpdated = () => throw new InvalidOperationException("the fault") }, new Witness("b") });
         game.Frames(2);
         Assert.Equal(2, calls.Count(call => call == "a Update"));
         Assert.Equal(2, calls.Count(call => call == "b Update"));
@@ -124,7 +125,8 @@ public sealed class ObjectTests : IDisposable
     {
         var gun = new SceneObject("gun") { new BoxCollider(0.5f) };
         var outside = game.Spawn(new SceneObject("outside") { new BoxCollider(1) }, new Vector2(50, 0));
-        var tank = game.Spawn(new SceneObject("tank", layer: "Default") { new Body { Mass = 3 }, new Crew { Gun = gun, Rounds = 5 }, gun }, new Vector2(2, 0), 90);
+        var tank = game.Spawn(new SceneObject("tank", layer: "Default") { new Body { Mass = 3 }, new Crew { Gun = gun, Rounds = 5 }, gun },
+            new Vector2(2, 0), 90);
         var crew = tank.Get<Crew>()!;
         crew.Plates.AddRange([gun.Need<BoxCollider>(), outside.Need<BoxCollider>()]);
         crew.Fired += () => calls.Add("fired");

@@ -32,7 +32,8 @@ public sealed class PhysicsTests : IDisposable
     {
         for (int i = 0; i < 30; i++) game.Spawn(Wall(), new Vector2(i * Cell, 0).Rotate(turnOfTheRow), turnOfTheRow);
         var force = new Vector2(3, -3).Rotate(turnOfTheRow); // half along the wall, half against it
-        var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 1, Freeze = Freeze.Rotation }, new BoxCollider(0.7f), new Engine(force) }, new Vector2(0, 0.95f).Rotate(turnOfTheRow), turnOfTheRow);
+        var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 1, Freeze = Freeze.Rotation },
+            new BoxCollider(0.7f), new Engine(force) }, new Vector2(0, 0.95f).Rotate(turnOfTheRow), turnOfTheRow);
         game.Run(8);
         float along = tank.Get<Body>()!.Position.Rotate(-turnOfTheRow).X;
         Assert.InRange(along, 0.8f * 3 * 7, 3 * 7.1f); // 3 u/s after a second of speeding up
@@ -60,7 +61,8 @@ public sealed class PhysicsTests : IDisposable
         Physics.OverlapBox(empty, new(0.5f), 0, Physics.AllLayers, found);
         Assert.Single(found);
 
-        var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 1, Freeze = Freeze.Rotation }, new CircleCollider(0.3f), new Engine(towards * 3) }, new Vector2(3, 2) - towards * 2);
+        var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 1, Freeze = Freeze.Rotation },
+            new CircleCollider(0.3f), new Engine(towards * 3) }, new Vector2(3, 2) - towards * 2);
         game.Run(3);
         Assert.Equal(0.3f, Vector2.Distance(tank.Position2D, new(3, 2)), 0.03f);
     }
@@ -69,7 +71,8 @@ public sealed class PhysicsTests : IDisposable
     public void Speed_is_force_by_mass_and_drag_and_a_body_comes_to_complete_rest()
     {
         var driven = game.Spawn(new SceneObject("driven") { new Body { Mass = 2, Drag = 8 }, new CircleCollider(0.3f), new Engine(new(60, 0)) }).Get<Body>()!;
-        var pushed = game.Spawn(new SceneObject("pushed") { new Body { Drag = 5, Velocity = new(3, 0) }, new CircleCollider(0.3f) }, new Vector2(0, 5)).Get<Body>()!;
+        var pushed = game.Spawn(new SceneObject("pushed") { new Body { Drag = 5, Velocity = new(3, 0) }, new CircleCollider(0.3f) },
+            new Vector2(0, 5)).Get<Body>()!;
         var coin = game.Spawn(new SceneObject("coin") { new Body { Mass = 0.0001f }, new CircleCollider(0.1f) }, new Vector2(0, 8)).Get<Body>()!;
         coin.AddImpulse(new(0.0002f, 0));
         coin.AddForce(new(float.NaN, 0));
@@ -152,7 +155,8 @@ public sealed class PhysicsTests : IDisposable
     public void A_swept_shell_hits_thin_things_where_they_stand()
     {
         game.Spawn(new SceneObject("pane") { new BoxCollider(0.05f, 4) }, new Vector2(5, 0));
-        var shell = game.Spawn(new SceneObject("shell") { new Body { Continuous = true, Mass = 0.013f, Freeze = Freeze.Rotation }, new BoxCollider(0.2f, 0.1f), new Hit() });
+        var shell = game.Spawn(new SceneObject("shell") { new Body { Continuous = true, Mass = 0.013f, Freeze = Freeze.Rotation },
+            new BoxCollider(0.2f, 0.1f), new Hit() });
         shell.Get<Body>()!.AddImpulse(new(0.013f * 60, 0));
         game.Run(0.5f);
         var (point, normal) = shell.Get<Hit>()!.First!.Value;

@@ -53,7 +53,8 @@ public class TextTests
         var ground = shot.GetPixel(0, 0);
         for (int i = 0; i < languages.Length; i++)
         {
-            int y = (int)((30 + i * 42) * 1.6f), written = Enumerable.Range(32, 500).Count(x => Enumerable.Range(y - 15, 30).Any(row => shot.GetPixel(x, row) != ground));
+            int y = (int)((30 + i * 42) * 1.6f),
+                written = Enumerable.Range(32, 500).Count(x => Enumerable.Range(y - 15, 30).Any(row => shot.GetPixel(x, row) != ground));
             Assert.True(written > 250, $"'{languages[i]}' is {written} pixels wide");
         }
     }
@@ -117,5 +118,6 @@ public class TextTests
         Assert.InRange(mixed, 0, 60); // edges
     }
 
-    static bool Like(Color color, SKColor pixel) => MathF.Abs(color.R * 255 - pixel.Red) + MathF.Abs(color.G * 255 - pixel.Green) + MathF.Abs(color.B * 255 - pixel.Blue) < 12;
+    static bool Like(Color color, SKColor pixel) =>
+        MathF.Abs(color.R * 255 - pixel.Red) + MathF.Abs(color.G * 255 - pixel.Green) + MathF.Abs(color.B * 255 - pixel.Blue) < 12;
 }

@@ -95,7 +95,8 @@ public class WidgetTests : IDisposable
         int clicks = 0;
         var middle = Screen.Size / 2;
         var group = new Group();
-        var button = Put(new("Button") { new Rect("C", 0, 0, 100, 100), group, new Picture(), new Button(() => clicks++), new SceneObject { new Rect("all"), new Label() } });
+        var button = Put(new("Button") { new Rect("C", 0, 0, 100, 100), group, new Picture(),
+            new Button(() => clicks++), new SceneObject { new Rect("all"), new Label() } });
         Tap(middle);
         Tap(middle + new Vector2(70, 0));
         Touch(middle);
@@ -130,7 +131,8 @@ public class WidgetTests : IDisposable
     [Fact]
     public void A_mask_hides_from_taps_what_stands_out_of_it_also_when_turned_and_scaled()
     {
-        var window = Put(new("Window") { new Rect("C", 0, 0, 100, 20), new Mask(), new SceneObject("Content") { new Rect("C", 0, 0, 400, 400), new Picture() } });
+        var window = Put(new("Window") { new Rect("C", 0, 0, 100, 20), new Mask(),
+            new SceneObject("Content") { new Rect("C", 0, 0, 400, 400), new Picture() } });
         window.LocalRotation = 90;
         window.LocalScale = new(2, -1, 1);
         var found = new List<Widget>();
@@ -198,7 +200,8 @@ public class WidgetTests : IDisposable
         string ended = "";
         var input = new TextInput { MaxLength = 8 };
         input.Ended += text => ended = text;
-        Put(new("Name") { new Rect("C", 0, 0, 200, 40), input, new SceneObject { new Rect("all"), new Label("", 20) }, new SceneObject("Placeholder") { new Rect("all"), new Label("Your name", 20) } });
+        Put(new("Name") { new Rect("C", 0, 0, 200, 40), input, new SceneObject { new Rect("all"), new Label("", 20) },
+            new SceneObject("Placeholder") { new Rect("all"), new Label("Your name", 20) } });
         void Press(Key key)
         {
             Controls.SetKey(key, down: true);

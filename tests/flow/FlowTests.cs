@@ -182,6 +182,7 @@ public sealed class FlowTests : IDisposable
         Gameplay.gameplayUIController.UpdatePlayerHP(share);
         Assert.Equal((ammo, hitPoints), (Lit("PlayerAmmoBar"), Lit("PlayerHPBar")));
 
-        static int Lit(string bar) => Gameplay.canvas.Owner.Need($"{bar}BG").Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
+        static int Lit(string bar) => Gameplay.canvas.Owner.Need($"{bar}BG")
+            .Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
     }
 }

@@ -14,7 +14,10 @@ public sealed class TutorialTests : IDisposable
     static Vector2 Tank => Player.tankBase.Position2D;
 
     /// <summary>Gates, barrels and spawners in the order in which a player meets them, by column and row.</summary>
-    static readonly Vector2[] theWay = [new(8, 4), new(20, 4), new(23, 4), new(24, 3), new(25, 4), new(24, 5), new(24, 9), new(24, 23), new(13, 17), new(3, 16), new(3, 21)];
+    static readonly Vector2[] theWay =
+    [
+        new(8, 4), new(20, 4), new(23, 4), new(24, 3), new(25, 4), new(24, 5), new(24, 9), new(24, 23), new(13, 17), new(3, 16), new(3, 21),
+    ];
 
     /// <summary>From the first lesson to the results, with nothing but fingers, mouse and keys.</summary>
     [Theory]
@@ -37,7 +40,9 @@ public sealed class TutorialTests : IDisposable
     {
         for (int frame = 0; !Gameplay.levelStateController.GameplayStopped; frame++)
         {
-            Assert.True(frame < 60 * 200, $"Stuck at {Tank / GRID_SIZE} on the way to {NextTarget()?.Path} {NextTarget()?.Position2D / GRID_SIZE}, {Gameplay.enemiesTracker.enemyControllers.Count} enemies left");
+            Assert.True(frame < 60 * 200,
+                $"Stuck at {Tank / GRID_SIZE} on the way to {NextTarget()?.Path} {NextTarget()?.Position2D / GRID_SIZE}, "
+                + $"{Gameplay.enemiesTracker.enemyControllers.Count} enemies left");
             Play(scheme, frame);
             game.Frames(1);
         }
@@ -49,8 +54,10 @@ public sealed class TutorialTests : IDisposable
         var tracker = Gameplay.enemiesTracker;
         var foes = tracker.enemyControllers.Select(it => it.tankBase).OrderBy(it => Vector2.Distance(it.Position2D, Tank)).ToList();
         if (foes.Find(CanBeShot) is { } foe) return foe;
-        var things = tracker.destructableObstacles.Select(it => it.Owner).Concat(tracker.enemySpawners.Select(it => it.Owner)).Where(it => it.IsAlive()).ToList();
-        return theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f)).FirstOrDefault(it => it != null) ?? foes.FirstOrDefault();
+        var things = tracker.destructableObstacles.Select(it => it.Owner).Concat(tracker.enemySpawners.Select(it => it.Owner))
+            .Where(it => it.IsAlive()).ToList();
+        return theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f))
+            .FirstOrDefault(it => it != null) ?? foes.FirstOrDefault();
     }
 
     static bool CanBeShot(SceneObject it) => Vector2.Distance(it.Position2D, Tank) < 4.5f && AutoAimHelper.CheckTargetPositionEligible(it.Position, it);
@@ -67,7 +74,8 @@ public sealed class TutorialTests : IDisposable
         {
             case Scheme.MouseAndKeys:
                 var way = drive - Tank ?? default;
-                foreach (var (key, held) in (ReadOnlySpan<(Key, bool)>)[(Key.A, way.X < -0.1f), (Key.D, way.X > 0.1f), (Key.S, way.Y < -0.1f), (Key.W, way.Y > 0.1f)]) Controls.SetKey(key, held);
+                foreach (var (key, held) in (ReadOnlySpan<(Key, bool)>)[(Key.A, way.X < -0.1f),
+                    (Key.D, way.X > 0.1f), (Key.S, way.Y < -0.1f), (Key.W, way.Y > 0.1f)]) Controls.SetKey(key, held);
                 Controls.SetPointer(Camera.Main!.WorldToScreen((shoot ?? Tank).AtZ(0)), shoot != null);
                 break;
             case Scheme.Taps:

@@ -19,8 +19,10 @@ public class FloorAtlasTests
         "floor-{0}-3", "floor-{0}-1", "floor-{0}-5", "floor-{0}-8", "floor-{0}-2", "floor-{0}-1",
         "floor-{0}-9", "floor-{0}-8", "floor-{0}-7", "floor-{0}-6", "floor-{0}-5", "floor-{0}-4",
         "floor-{0}-3", "floor-{0}-2", "floor-{0}-1", "wall-wood", "wall-special", "wall-steel-2",
-        "wall-steel", "wall-steel-cracked", "wall-hard", "floor-{0}-1 wall-brick-corner-top", "floor-{0}-1 wall-brick-corner-top-left", "floor-{0}-1 wall-brick-corner-bottom",
-        "floor-{0}-1 wall-brick-corner-bottom-left", "floor-{0}-1 wall-steel-corner-top", "floor-{0}-1 wall-steel-corner-top-left", "floor-{0}-1 wall-steel-corner-bottom", "floor-{0}-1 wall-steel-corner-bottom-left", "wall-brick",
+        "wall-steel", "wall-steel-cracked", "wall-hard", "floor-{0}-1 wall-brick-corner-top",
+        "floor-{0}-1 wall-brick-corner-top-left", "floor-{0}-1 wall-brick-corner-bottom",
+        "floor-{0}-1 wall-brick-corner-bottom-left", "floor-{0}-1 wall-steel-corner-top", "floor-{0}-1 wall-steel-corner-top-left",
+        "floor-{0}-1 wall-steel-corner-bottom", "floor-{0}-1 wall-steel-corner-bottom-left", "wall-brick",
     ];
 
     [Theory]
@@ -59,5 +61,5 @@ public class FloorAtlasTests
         return Regex.Replace(content, "(id=\"|url\\(#)", "$1" + name + "-");
     }
 
-    static string PicturesFolder([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "..", "assets", "pictures");
+    static string PicturesFolder([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "assets", "pictures");
 }

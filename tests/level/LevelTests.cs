@@ -38,7 +38,11 @@ public sealed class LevelTests : IDisposable
         Assert.InRange(Gameplay.TimeSinceLevelInitializedLoad, 1.35f, 1.37f);
         game.RunUntil(() => Gameplay.LevelFullyInitialized);
 
-        string[] rows = ["fffff999999999999", "f9999E0700c1d60D9", "9E000000000e00009", "90040000100e00509", "9C000000000e00009", "f9999C0060a1b70B9", "fffff999999999999"];
+        string[] rows =
+        [
+            "fffff999999999999", "f9999E0700c1d60D9", "9E000000000e00009", "90040000100e00509",
+            "9C000000000e00009", "f9999C0060a1b70B9", "fffff999999999999",
+        ];
         Assert.Equal(rows, Gameplay.currentLevel);
         Assert.Equal(new Vector2(3, 3) * GRID_SIZE, Player.Owner.Position2D);
         var tiles = Tiles();
@@ -121,7 +125,11 @@ public sealed class LevelTests : IDisposable
             game.Frames(1);
             return count;
         }));
-        float[] distances = [.. Stage.All<DestructableObstacleController>().Select(barrel => Vector2.Distance(barrel.Owner.Position2D, Player.Owner.Position2D))];
+        float[] distances =
+        [
+            .. Stage.All<DestructableObstacleController>()
+                .Select(barrel => Vector2.Distance(barrel.Owner.Position2D, Player.Owner.Position2D)),
+        ];
         Assert.Equal(distances.Order(), distances);
     }
 

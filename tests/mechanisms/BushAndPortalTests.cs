@@ -17,7 +17,8 @@ public sealed class BushAndPortalTests : IDisposable
         game.StartLevel(rows);
         Gameplay.isRaining = false;
         foreach (var bush in Gameplay.enemiesTracker.bushes.ToArray())
-            if (rows[^(int)MathF.Round(bush.Owner.Position.Y / GRID_SIZE + 1)][(int)MathF.Round(bush.Owner.Position.X / GRID_SIZE)] != 'I') bush.DestroyBush(fromFire: false);
+            if (rows[^(int)MathF.Round(bush.Owner.Position.Y / GRID_SIZE + 1)][(int)MathF.Round(bush.Owner.Position.X / GRID_SIZE)] != 'I')
+                bush.DestroyBush(fromFire: false);
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public sealed class FogTests : IDisposable
     [Fact]
     public void The_whole_level_reveals_itself_by_and_by()
     {
-        game.StartLevel([.. Enumerable.Repeat("999999999999999999999999", 10), "940000000000000000000009", .. Enumerable.Repeat("999999999999999999999999", 10)]);
+        game.StartLevel([.. Enumerable.Repeat("999999999999999999999999", 10), "940000000000000000000009",
+            .. Enumerable.Repeat("999999999999999999999999", 10)]);
         float before = Fog.UncoverPercentage;
         Assert.InRange(before, 0.8f, 0.99f);
         Fog.SlowlyRevealAll();

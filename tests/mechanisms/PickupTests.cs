@@ -28,7 +28,8 @@ public sealed class PickupTests : IDisposable
         game.StartLevel("99999999999", "94010000009", "90010000009", "90010000009", "99999999999");
         BonusesSpawner.SpawnCoinsBonus(Cell(2, 2).AtZ(0), 95, increaseCoinCount: false);
         BonusesSpawner.SpawnCoinsBonus(Cell(4, 3).AtZ(0), 3, increaseCoinCount: false); // behind the wall
-        Assert.Equal([platinumCoinBonus, goldenCoinBonus, goldenCoinBonus, bronzeCoinBonus, bronzeCoinBonus], Gameplay.enemiesTracker.bonuses.Select(it => it.bonusType));
+        Assert.Equal([platinumCoinBonus, goldenCoinBonus, goldenCoinBonus, bronzeCoinBonus, bronzeCoinBonus],
+            Gameplay.enemiesTracker.bonuses.Select(it => it.bonusType));
         game.Run(0.1f);
         Assert.True(Gameplay.enemiesTracker.bonuses.Select(it => it.Owner.Position2D).Distinct().Count() == 5);
         game.Run(2);

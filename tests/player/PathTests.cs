@@ -20,7 +20,8 @@ public class PathTests
             Assert.Equal(CanReach(start, end), way != null);
             if (way == null) continue;
             Assert.Equal((end, start), (new(way[0].X, way[0].Y), new(way[^1].X, way[^1].Y)));
-            for (int i = 1; i < way.Count; i++) Assert.Equal((way[i].X, way[i].Y, 1), (way[i - 1].ParentX, way[i - 1].ParentY, Math.Abs(way[i].X - way[i - 1].X) + Math.Abs(way[i].Y - way[i - 1].Y)));
+            for (int i = 1; i < way.Count; i++) Assert.Equal((way[i].X, way[i].Y, 1),
+                (way[i - 1].ParentX, way[i - 1].ParentY, Math.Abs(way[i].X - way[i - 1].X) + Math.Abs(way[i].Y - way[i - 1].Y)));
         }
 
         IntVector2 Cell() => new(random.Next(side), random.Next(side));
@@ -40,7 +41,10 @@ public class PathTests
     }
 
     [Theory]
-    [InlineData(EditorCharsHolder.Spawner1Char), InlineData(EditorCharsHolder.Turret1Char), InlineData(EditorCharsHolder.EnemySimpleTank1Char), InlineData(EditorCharsHolder.WallChar)]
+    [InlineData(EditorCharsHolder.Spawner1Char)]
+    [InlineData(EditorCharsHolder.Turret1Char)]
+    [InlineData(EditorCharsHolder.EnemySimpleTank1Char)]
+    [InlineData(EditorCharsHolder.WallChar)]
     public void A_tap_leads_round_a_wall_to_a_target_until_it_can_be_shot(char item)
     {
         using var game = new HeadlessGame();

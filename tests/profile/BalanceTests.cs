@@ -34,7 +34,8 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal(prices, PlayerBalance.WeaponsUpgradesCost);
         Assert.Equal(9797030, PlayerBalance.WeaponsUpgradesCost.Sum(weapon => weapon.Sum()));
         Assert.Equal([90, 250, 500, 1300, 2600, 5200, 10400, 13000, 15500, 20500], PlayerBalance.speedUpgradeCost);
-        Assert.Equal([950, 1900, 3900, 7800, 15500, 31000, 62000, 124500, 249500, 374500, 499500, 624000, 749000, 874000, 999000], PlayerBalance.armorUpgradeCost);
+        Assert.Equal([950, 1900, 3900, 7800, 15500, 31000, 62000, 124500, 249500, 374500, 499500, 624000, 749000, 874000, 999000],
+            PlayerBalance.armorUpgradeCost);
     }
 
     [Fact]
@@ -90,7 +91,8 @@ public sealed class BalanceTests : IDisposable
     public void Later_levels_have_stronger_enemies(int level, float boss, float cannon, float laser)
     {
         Play(level);
-        Assert.Equal((boss, cannon, laser), (EnemiesBalance.BossHPCoeff, EnemiesBalance.GetEnemyDamage(WeaponTypes.cannon), EnemiesBalance.GetEnemyDamage(WeaponTypes.laser)));
+        Assert.Equal((boss, cannon, laser),
+            (EnemiesBalance.BossHPCoeff, EnemiesBalance.GetEnemyDamage(WeaponTypes.cannon), EnemiesBalance.GetEnemyDamage(WeaponTypes.laser)));
     }
 
     [Fact]

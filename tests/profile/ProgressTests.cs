@@ -66,7 +66,8 @@ public sealed class ProgressTests : IDisposable
         Assert.True(player.LittleTargetsTracker.ProcessAfterLevelCheck());
 
         Assert.Equal(50, player.Money);
-        Assert.Equal((new(LittleTarget.TargetTypes.DestroySpawners, 1), 0), (player.LittleTargetsTracker.CurrentTarget, player.LittleTargetsTracker.CurrentTargetValue));
+        Assert.Equal((new(LittleTarget.TargetTypes.DestroySpawners, 1), 0),
+            (player.LittleTargetsTracker.CurrentTarget, player.LittleTargetsTracker.CurrentTargetValue));
         Assert.InRange(player.LittleTargetsTracker.CurrentLittleTargetCoinsBonus, 133, 166);
         Assert.Equal(new(LittleTarget.TargetTypes.CollectCoins, 90), player.LittleTargetsTracker.GetLittleTargetForIndex(14));
         Assert.False(player.LittleTargetsTracker.ProcessAfterLevelCheck());

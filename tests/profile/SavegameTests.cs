@@ -19,7 +19,8 @@ public sealed class SavegameTests : IDisposable
     }
 
     static void ForgetEditorLevel() =>
-        (LevelEditorController.LevelToWorkWith, LevelEditorController.EditorItemMetadataItems, LevelEditorController.LevelToWorkWithPan) = (null, null, default);
+        (LevelEditorController.LevelToWorkWith, LevelEditorController.EditorItemMetadataItems, LevelEditorController.LevelToWorkWithPan) =
+            (null, null, default);
 
     /// <summary>The app as it starts, up to the loaded profile.</summary>
     static GlobalGameStats Start()
@@ -49,7 +50,8 @@ public sealed class SavegameTests : IDisposable
         int number = -3; // negative ones too: not every culture writes them alike
         foreach (var field in typeof(GlobalGameStats).GetFields(BindingFlags.Instance | BindingFlags.Public))
         {
-            if (field.IsInitOnly || field.Name is nameof(player.GameVersion) or nameof(player.AskForReviewFactor) or nameof(player.LastTimeUsedAirstrike)) continue;
+            if (field.IsInitOnly || field.Name is nameof(player.GameVersion) or nameof(player.AskForReviewFactor)
+                or nameof(player.LastTimeUsedAirstrike)) continue;
             number++;
             field.SetValue(player, field.GetValue(player) switch
             {
@@ -69,7 +71,8 @@ public sealed class SavegameTests : IDisposable
         }
         for (int i = 0; i < 16; i++) player.AchievementsTracker.AllAchievementLevels[i] = i % 6;
         for (int i = 0; i < 19; i++) player.GameStatistics.StatsValues[i] = i * 1000 - 1;
-        (player.LittleTargetsTracker.CurrentTargetIndex, player.LittleTargetsTracker.CurrentTargetValue, player.LittleTargetsTracker.CurrentLittleTargetCoinsBonus) = (9, 5, 321);
+        (player.LittleTargetsTracker.CurrentTargetIndex, player.LittleTargetsTracker.CurrentTargetValue,
+            player.LittleTargetsTracker.CurrentLittleTargetCoinsBonus) = (9, 5, 321);
         (SoundManager.soundMuted, SoundManager.musicMuted) = (true, true);
         (LevelEditorController.LevelToWorkWith, LevelEditorController.LevelToWorkWithPan) = (["#..#", "#pe#"], new(1.5f, -2));
         LevelEditorController.EditorItemMetadataItems = [new(3) { itemChar = '\u009D', targetIds = [1, 2] }];
@@ -96,13 +99,15 @@ public sealed class SavegameTests : IDisposable
         var expected = new GlobalGameStats
         {
             // What older saved games lack does not always become what new players get.
-            ShowNewUserLevelMenuNotification = true, DidSaveToCloud = true, ArmorUpgradeTutorialShown = true, PerspectiveModeEnabled = true, UseOldLevelResultsMenu = true,
+            ShowNewUserLevelMenuNotification = true, DidSaveToCloud = true, ArmorUpgradeTutorialShown = true,
+            PerspectiveModeEnabled = true, UseOldLevelResultsMenu = true,
             Money = 1234, LastTimeGotPrize = new(2020, 5, 6, 7, 8, 9), LittleTargetsTracker = { CurrentTargetIndex = 3, CurrentTargetValue = 2 },
         };
 
         var player = Start();
 
-        (expected.PlayerID, expected.LastTimeUsedAirstrike, expected.LastTimeGotDailyStuff) = (player.PlayerID, player.LastTimeUsedAirstrike, player.LastTimeGotDailyStuff);
+        (expected.PlayerID, expected.LastTimeUsedAirstrike, expected.LastTimeGotDailyStuff) =
+            (player.PlayerID, player.LastTimeUsedAirstrike, player.LastTimeGotDailyStuff);
         Assert.Equal(Everything(expected), Everything(player));
     }
 
@@ -165,7 +170,8 @@ public sealed class SavegameTests : IDisposable
     public void A_cloud_copy_brings_progress_but_not_another_devices_settings()
     {
         var player = Start();
-        (player.Money, player.PlayerID, player.LevelShareNickname, player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient) = (500, "DCLOUD", "Far", 77, 0.4f);
+        (player.Money, player.PlayerID, player.LevelShareNickname, player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient) =
+            (500, "DCLOUD", "Far", 77, 0.4f);
         LevelEditorController.LevelToWorkWith = ["far"];
         var cloud = SavegameFormat.Read(Convert.FromBase64String(App.GetSavegameDataString()));
         player.GameVersion = 2;
@@ -177,7 +183,8 @@ public sealed class SavegameTests : IDisposable
         Assert.Equal(0, player.Money);
         Assert.True(App.ProceedWithGameLoad(cloud, cloudLoading: true));
 
-        Assert.Equal((500, "DCLOUD", "Near", -1, 0.7f), (player.Money, player.PlayerID, player.LevelShareNickname, player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient));
+        Assert.Equal((500, "DCLOUD", "Near", -1, 0.7f), (player.Money, player.PlayerID, player.LevelShareNickname,
+            player.StaticMovementPadPositionX, player.ControlsSensitivityCoefficient));
         Assert.Equal(["near"], LevelEditorController.LevelToWorkWith);
         Assert.True(player.DoubleCoinsPurchased); // what was bought stays bought
         Assert.Null(App.timespanSinceLastSave);

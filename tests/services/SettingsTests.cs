@@ -102,7 +102,10 @@ public class SettingsTests : IDisposable
         Assert.Equal([100, 200, 300, 400, 500], GlobalBalance.GoldPacksAmounts);
 
         ShopMenuController.UseNewItemTemplates = true;
-        ShopMenuController.ShopPromos = new() { PromoItems = [new() { CoinPackIndex = 1, Multiplier = 2.5f, DaysPlaying = [2] }, new() { CoinPackIndex = 9, Weekdays = [3] }] };
+        ShopMenuController.ShopPromos = new()
+        {
+            PromoItems = [new() { CoinPackIndex = 1, Multiplier = 2.5f, DaysPlaying = [2] }, new() { CoinPackIndex = 9, Weekdays = [3] }],
+        };
         App.WeekdaysForcePromo = App.DaysForcePromo = [];
         Profile.DateStartedPlaying = new(2026, 3, 2, 23, 0, 0);
         App.ProcessHandshakeResults(new(false, 0, "", "no answer"));
@@ -147,7 +150,8 @@ public class SettingsTests : IDisposable
     {
         public readonly List<string> Sent = [];
         public void Start(Action<string?> ready) => ready(null);
-        public void LogEvent(MetricsInitializer.MetricsEvent metricsEvent, IReadOnlyList<ParameterWrapper> parameters) => Sent.Add($"{metricsEvent} {parameters.FirstOrDefault()?.parameterValue}");
+        public void LogEvent(MetricsInitializer.MetricsEvent metricsEvent, IReadOnlyList<ParameterWrapper> parameters) =>
+            Sent.Add($"{metricsEvent} {parameters.FirstOrDefault()?.parameterValue}");
         public void SetUserProperty(string name, string value) => Sent.Add($"{name} {value}");
         public void CustomEvent(string name, Dictionary<string, object> parameters) { }
     }

@@ -47,8 +47,6 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     Vector2? arrival; // by a portal, until it has left its pull
     float side = 90, timeOnSpot, timeOnBarrels, timeAiming;
 
-    static GameplayCommons Gameplay => GameplayCommons.Instance;
-    static PlayersTankController Player => Gameplay.playersTankController;
     static Vector2 Position => Player.tankBase.Position2D;
 
     static IEnumerable<SceneObject> Foes => Gameplay.enemiesTracker.enemyControllers.Where(it => it.IsAlive()).Select(it => it.tankBase)
@@ -136,7 +134,7 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
         var near = Obstacles(explosiveBarrel).Where(it => Distance(it) < 5).ToList();
         if (near.Count == 0) timeOnBarrels = 0;
         if (timeOnBarrels > BarrelPatience || near.Exists(it => Distance(it) < BlastReach)) return null;
-        var barrel = near.Where(it => GlobalCommons.Instance.IsOnScreen(it.Position) && FirstInLine(it) == it).MinBy(Distance);
+        var barrel = near.Where(it => App.IsOnScreen(it.Position) && FirstInLine(it) == it).MinBy(Distance);
         if (barrel != null) timeOnBarrels += skill.ThinkingTime;
         return barrel;
     }
@@ -158,7 +156,7 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     static float Distance(SceneObject it) => Vector2.Distance(it.Position2D, Position);
     static IntVector2 Cell(SceneObject it) => PathController.GetMapPositionFromWorldCoords(it.Position);
 
-    static bool IsInView(SceneObject foe) => Distance(foe) < Reach && GlobalCommons.Instance.IsOnScreen(foe.Position)
+    static bool IsInView(SceneObject foe) => Distance(foe) < Reach && App.IsOnScreen(foe.Position)
         && !Physics.RayCast(Position, foe.Position2D - Position, Distance(foe), LayerMasks.allObstacleTypesLayerMask, out _);
 
     /// <summary>The obstacle that a shot at this would hit.</summary>

@@ -21,8 +21,6 @@ sealed class BotRun
     bool allUpgrades;
     string? levelFolder, filmFolder;
 
-    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
-
     /// <summary>0 if all levels were won, and the bot was stuck in none.</summary>
     static int Main(string[] arguments)
     {
@@ -83,7 +81,7 @@ sealed class BotRun
 
         var results = new List<Bot.Result>();
         while (results.Count < tries && !results.Exists(it => it.Won)) results.Add(Try(game, level, results.Count + 1));
-        Console.WriteLine($"{level:000}  {Report(results, new(GameplayCommons.Instance.currentLevel))}");
+        Console.WriteLine($"{level:000}  {Report(results, new(Gameplay.currentLevel))}");
         return results[^1].Won && results.TrueForAll(it => it.IsOver);
     }
 
@@ -107,7 +105,7 @@ sealed class BotRun
     {
         var last = results[^1];
         string line = $"{(last.Won ? "won " : "LOST")}  tries {results.Count,2}  {last.Seconds,3:0} s  health {100 * last.HealthLeft,3:0} %"
-            + $"  enemy fire {100 * GameplayCommons.Instance.playersTankController.DamageMultiplier,3:0} %";
+            + $"  enemy fire {100 * Player.DamageMultiplier,3:0} %";
         var deaths = results.Where(it => it.Outcome == Bot.Outcome.Destroyed).Select(it => $"{grid.Name(it.Place)} ({it.Seconds:0} s)").ToList();
         if (deaths.Count > 0) line += $"  died at {string.Join(' ', deaths)}";
         foreach (var stuck in results.Where(it => !it.IsOver))

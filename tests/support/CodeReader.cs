@@ -8,7 +8,8 @@ static class CodeReader
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+    static readonly Dictionary<short, OpCode> codes =
+        typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     public static MethodInfo Method(Type type, string name) => type.GetMethod(name, Own)!;
 
@@ -24,7 +25,8 @@ static class CodeReader
             if (value == 0xFE) value = (short)(value << 8 | code[at++]); // a code of two bytes
             var kind = codes[value].OperandType;
             if (kind is OperandType.InlineMethod or OperandType.InlineField)
-                yield return method.Module.ResolveMember(BitConverter.ToInt32(code, at), method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null)!;
+                yield return method.Module.ResolveMember(BitConverter.ToInt32(code, at),
+                    method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null)!;
             at += kind switch
             {
                 OperandType.InlineNone => 0,

@@ -99,7 +99,10 @@ public sealed class HeadlessGame : IDisposable
         Frames(2);
     }
 
-    /// <summary>Boots the game and starts a campaign level, up to the moment in which everything stands and the player may drive. It hides no secret room.</summary>
+    /// <summary>
+    /// Boots the game and starts a campaign level, up to the moment in which everything stands and the player may drive. It hides no secret
+    /// room.
+    /// </summary>
     public void StartLevel(int number = 1, GameplayMode mode = GameplayMode.RegularLevel, bool untilBuilt = true)
     {
         if (!GlobalCommons.instance.IsAlive()) Boot();

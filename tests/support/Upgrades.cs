@@ -15,8 +15,6 @@ static class Upgrades
         (105, 12, 10, WeaponTypes.triple, 6),
     ];
 
-    static GlobalGameStats Profile => GlobalCommons.Instance.globalGameStats;
-
     /// <summary>Between two lines of the table it goes up evenly.</summary>
     public static void GiveUsual(int level)
     {

@@ -253,7 +253,8 @@ public class WeaponTests
         range.Game.Run(1);
 
         // One that lay in the pool twice would be handed out twice.
-        for (int i = 0; i < 100; i++) Gameplay.objectPools.InitializeTripleBullet(ShootingRange.Tank.Position, 0, 0, null, 1, SimpleBullet.ShotDirection.Forward);
+        for (int i = 0; i < 100; i++)
+            Gameplay.objectPools.InitializeTripleBullet(ShootingRange.Tank.Position, 0, 0, null, 1, SimpleBullet.ShotDirection.Forward);
         Assert.Equal(100, Stage.All<TripleBullet>().Count);
         Assert.InRange(perFrame, 0, 4096);
     }

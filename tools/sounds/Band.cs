@@ -46,7 +46,8 @@ sealed class Band
     {
         char sign = row[bar % row.Length][at];
         int steps = 1; // a hold may run on into the next bars
-        for (int next = at + 1; bar + next / Song.Steps < part.Chords.Length && row[(bar + next / Song.Steps) % row.Length][next % Song.Steps] == '-'; next++) steps++;
+        for (int next = at + 1; bar + next / Song.Steps < part.Chords.Length
+            && row[(bar + next / Song.Steps) % row.Length][next % Song.Steps] == '-'; next++) steps++;
 
         chance = chance * 1664525 + 1013904223;
         float human = 0.96f + (chance >> 24) / 255f * 0.08f;
@@ -69,13 +70,15 @@ sealed class Band
 
     float[] Mix()
     {
-        var takes = notes.Select(note => note.Note).Distinct().AsParallel().ToDictionary(note => note, note => (Left: Render(note, 0), Right: note.Instrument.Wide ? Render(note, 99) : null));
+        var takes = notes.Select(note => note.Note).Distinct().AsParallel()
+            .ToDictionary(note => note, note => (Left: Render(note, 0), Right: note.Instrument.Wide ? Render(note, 99) : null));
         float[] dry = new float[length * 2], sent = new float[length * 2], yields = Yields();
         foreach (var (note, start, volume) in notes)
         {
             var (left, right) = takes[note];
             var instrument = note.Instrument;
-            float volumeLeft = volume * instrument.Volume * MathF.Min(1, 1 - instrument.Pan), volumeRight = volume * instrument.Volume * MathF.Min(1, 1 + instrument.Pan);
+            float volumeLeft = volume * instrument.Volume * MathF.Min(1, 1 - instrument.Pan),
+                volumeRight = volume * instrument.Volume * MathF.Min(1, 1 + instrument.Pan);
             right ??= left;
             int at = start;
             for (int i = 0; i < left.Length; i++, at++)

@@ -36,7 +36,8 @@ static class QoaWriter
             }
             for (int slice = start; slice < start + frame; slice += Qoa.SliceLength)
                 for (int channel = 0; channel < channels; channel++)
-                    Put(BestSlice(all, channels, channel, slice, Math.Min(Qoa.SliceLength, start + frame - slice), ref predictors[channel], ref steps[channel]));
+                    Put(BestSlice(all, channels, channel, slice, Math.Min(Qoa.SliceLength, start + frame - slice),
+                        ref predictors[channel], ref steps[channel]));
         }
         return file.ToArray();
     }

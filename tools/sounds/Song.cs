@@ -123,7 +123,8 @@ sealed class Song
                         var chord = part.Chords[bar];
                         int note = HalfTone(Instruments[row], chord, steps[step]) % 12;
                         int[] off = [.. chord.Tones.Select(tone => (chord.Root + tone - note + 24) % 12)];
-                        if (!off.Contains(0) && (off.Contains(1) || off.Contains(11))) yield return $"{name} {row} bar {bar + 1} step {step + 1} '{steps[step]}'";
+                        if (!off.Contains(0) && (off.Contains(1) || off.Contains(11)))
+                            yield return $"{name} {row} bar {bar + 1} step {step + 1} '{steps[step]}'";
                     }
     }
 }

@@ -75,7 +75,8 @@ static class Synth
 
                 float volume = layer.Volume.At(time, seconds);
                 if (layer.TremoloDepth > 0) volume *= 1 - layer.TremoloDepth * (0.5f + 0.5f * MathF.Sin(MathF.Tau * tremolo * time));
-                if (layer.JitterDepth > 0) volume *= 1 - layer.JitterDepth * Chance.Smooth(seed ^ 81, time * jitter, endless ? (int)MathF.Round(jitter * seconds) : 0);
+                if (layer.JitterDepth > 0)
+                    volume *= 1 - layer.JitterDepth * Chance.Smooth(seed ^ 81, time * jitter, endless ? (int)MathF.Round(jitter * seconds) : 0);
 
                 for (int i = start; i < Math.Min(start + Block, length); i++)
                 {

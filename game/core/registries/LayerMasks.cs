@@ -35,13 +35,15 @@ public static class LayerMasks
         allObstacleTypesAndEnemiesAndPortalsLayerMask = Of(Obstacles, DestructableObstacles, EnemyTankBase, NetworkTankBase, Portals);
         obstaclesEnemiesAndSpawnersLayerMask = Of(Obstacles, EnemyTankBase, EnemiesSpawner, NetworkTankBase);
         obstaclesEnemiesSpawnersDestrObstaclesLayerMask = Of(Obstacles, EnemyTankBase, EnemiesSpawner, DestructableObstacles, NetworkTankBase);
-        obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask = Of(Obstacles, EnemyTankBase, PlayersTankBase, EnemiesSpawner, DestructableObstacles, NetworkTankBase);
+        obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask =
+            Of(Obstacles, EnemyTankBase, PlayersTankBase, EnemiesSpawner, DestructableObstacles, NetworkTankBase);
         obstaclesAndPlayerLayerMask = Of(Obstacles, PlayersTankBase);
         obstaclesPlayerDestrObstaclesLayerMask = Of(Obstacles, PlayersTankBase, DestructableObstacles);
         enemiesAndPlayerLayerMask = Of(EnemyTankBase, PlayersTankBase, NetworkTankBase);
         enemiesPlayerDestobstLeyerMask = Of(EnemyTankBase, PlayersTankBase, DestructableObstacles);
         enemiesPlayerSpawnersDestructbleObstaclesLayerMask = Of(EnemyTankBase, PlayersTankBase, EnemiesSpawner, DestructableObstacles, NetworkTankBase);
-        enemiesPlayerMinesSpawnersDestructbleObstaclesLayerMask = Of(EnemyTankBase, PlayersTankBase, EnemiesSpawner, DestructableObstacles, Mines, NetworkTankBase, NetworkMine);
+        enemiesPlayerMinesSpawnersDestructbleObstaclesLayerMask =
+            Of(EnemyTankBase, PlayersTankBase, EnemiesSpawner, DestructableObstacles, Mines, NetworkTankBase, NetworkMine);
     }
 
     static int Of(params ReadOnlySpan<PhysicsLayerInfo> layers)

@@ -71,7 +71,8 @@ public sealed class Sprites
 
     /// <summary>Spawner of level 1 to 11, at index level - 1.</summary>
     public readonly SpriteInfo[] Spawners = [.. Enumerable.Range(1, 11).Select(level => new SpriteInfo($"Sprites/Gameplay/Spawners/Spawner{level}"))];
-    public readonly SpriteInfo[] SpawnersDamaged = [.. Enumerable.Range(1, 11).Select(level => new SpriteInfo($"Sprites/Gameplay/Spawners/SpawnerDamaged{level}"))];
+    public readonly SpriteInfo[] SpawnersDamaged =
+        [.. Enumerable.Range(1, 11).Select(level => new SpriteInfo($"Sprites/Gameplay/Spawners/SpawnerDamaged{level}"))];
 
     // Two frames of running tracks each
     public readonly SpriteInfo[] BossBase_Blaster = BossBase("Blaster");

@@ -226,11 +226,16 @@ public static class Templates
     public static readonly TemplateInfo RainFallParticleSystemEffect = new("Templates/ParticleSystemEffects/RainFallParticleSystemEffect");
     public static readonly TemplateInfo UIFlareParticleSystemEffect = new("Templates/ParticleSystemEffects/UIFlareParticleSystem");
     public static readonly TemplateInfo SnowParticleSystemEffect = new("Templates/ParticleSystemEffects/SnowParticleSystemEffect");
-    public static readonly TemplateInfo BulletSleevesMachinegunParticleSystemEffect = new("Templates/ParticleSystemEffects/BulletSleevesMachinegunParticleSystemEffect");
-    public static readonly TemplateInfo BulletSleevesMinigunParticleSystemEffect = new("Templates/ParticleSystemEffects/BulletSleevesMinigunParticleSystemEffect");
-    public static readonly TemplateInfo BulletSleevesShotgunParticleSystemEffect = new("Templates/ParticleSystemEffects/BulletSleevesShotgunParticleSystemEffect");
-    public static readonly TemplateInfo BulletSleevesCannonParticleSystemEffect = new("Templates/ParticleSystemEffects/BulletSleevesCannonParticleSystemEffect");
-    public static readonly TemplateInfo BulletSleevesBlasterParticleSystemEffect = new("Templates/ParticleSystemEffects/BulletSleevesBlasterParticleSystemEffect");
+    public static readonly TemplateInfo BulletSleevesMachinegunParticleSystemEffect =
+        new("Templates/ParticleSystemEffects/BulletSleevesMachinegunParticleSystemEffect");
+    public static readonly TemplateInfo BulletSleevesMinigunParticleSystemEffect =
+        new("Templates/ParticleSystemEffects/BulletSleevesMinigunParticleSystemEffect");
+    public static readonly TemplateInfo BulletSleevesShotgunParticleSystemEffect =
+        new("Templates/ParticleSystemEffects/BulletSleevesShotgunParticleSystemEffect");
+    public static readonly TemplateInfo BulletSleevesCannonParticleSystemEffect =
+        new("Templates/ParticleSystemEffects/BulletSleevesCannonParticleSystemEffect");
+    public static readonly TemplateInfo BulletSleevesBlasterParticleSystemEffect =
+        new("Templates/ParticleSystemEffects/BulletSleevesBlasterParticleSystemEffect");
     public static readonly TemplateInfo PrizeCoinPickupParticleSystemEffect = new("Templates/ParticleSystemEffects/PrizeCoinPickupParticleSystemEffect");
     public static readonly TemplateInfo LevelCompleteFireworksFlare = new("Templates/ParticleSystemEffects/LevelCompleteFireworksFlare");
     public static readonly TemplateInfo smileyParticleSystemEffect = new("Templates/ParticleSystemEffects/SmileyParticleSystemEffect");
@@ -246,7 +251,8 @@ public static class Templates
     public static readonly TemplateInfo BushLeaveParticleSystemEffect3D = new("Templates/ParticleSystemEffects/BushLeaveParticleSystemEffect3D");
     public static readonly TemplateInfo BushLeaveParticleSystemEffectDesert = new("Templates/ParticleSystemEffects/BushLeaveParticleSystemEffectDesert");
     public static readonly TemplateInfo BushLeaveParticleSystemEffectWinter = new("Templates/ParticleSystemEffects/BushLeaveParticleSystemEffectWinter");
-    public static readonly TemplateInfo UpgradeAvailableFalloffParticleSystemEffect = new("Templates/ParticleSystemEffects/UpgradeAvailableFalloffParticleSystemEffect");
+    public static readonly TemplateInfo UpgradeAvailableFalloffParticleSystemEffect =
+        new("Templates/ParticleSystemEffects/UpgradeAvailableFalloffParticleSystemEffect");
     public static readonly TemplateInfo explodedTankEffectPS1 = new("Templates/ParticleSystemEffects/ExplodedTankParticleSystemEffect1");
     public static readonly TemplateInfo exclamationParticleSystemEffect = new("Templates/ParticleSystemEffects/ExclamationParticleSystemEffect");
     public static readonly TemplateInfo questionParticleSystemEffect = new("Templates/ParticleSystemEffects/QuestionMarkParticleSystemEffect");
@@ -574,7 +580,8 @@ public static class Templates
 
     // Spawner of kind 1 to 11 in the tilted look
     public static readonly TemplateInfo[] AllSpawners = [.. Enumerable.Range(1, 11).Select(kind => new TemplateInfo($"Templates/SpawnerTops/SpawnTop{kind}"))];
-    public static readonly TemplateInfo[] AllBrokenSpawners = [.. Enumerable.Range(1, 11).Select(kind => new TemplateInfo($"Templates/SpawnerTops/SpawnTopBroken{kind}"))];
+    public static readonly TemplateInfo[] AllBrokenSpawners =
+        [.. Enumerable.Range(1, 11).Select(kind => new TemplateInfo($"Templates/SpawnerTops/SpawnTopBroken{kind}"))];
 
     // The models of machinegun and minigun carry each other's names.
     public static readonly Dictionary<WeaponTypes, TemplateInfo> tankTurretTemplates3D = new()

@@ -1,7 +1,8 @@
 namespace Bravura.Game;
 
 /// <summary>An endless sound, heard for as long as somebody keeps pinging it.</summary>
-public class LoopingSoundController(SoundInfo sound, SoundManager soundManager, float stopPlayingThreshold = 0.2f, float targetVolume = 1, bool shiftVolume = false)
+public class LoopingSoundController(SoundInfo sound, SoundManager soundManager, float stopPlayingThreshold = 0.2f,
+    float targetVolume = 1, bool shiftVolume = false)
 {
     const float volumeShiftSpeed = 4; // per second
 

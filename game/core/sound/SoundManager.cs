@@ -178,11 +178,13 @@ public class SoundManager : Component
     // --- any sound ---
 
     /// <summary>Plays a sound at its own volume.</summary>
-    public void playGameplaySound(SoundInfo si, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
+    public void playGameplaySound(SoundInfo si, float pitchRandomizationFactor = 0, float pitchShift = 0,
+        bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
         playGameplaySound(si.AudioClip, si.volume, pitchRandomizationFactor, pitchShift, ignoreBulletTime, distanceCheckPoints);
 
     /// <summary>With points given, it is heard only if one of them is on screen or just outside. The shift counts only together with a spread.</summary>
-    public void playGameplaySound(AudioClip? ac, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null)
+    public void playGameplaySound(AudioClip? ac, float volume = 1, float pitchRandomizationFactor = 0,
+        float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null)
     {
         if (soundMuted || ac == null) return;
         if (distanceCheckPoints != null && !GlobalCommons.AnyPointOnScreenPlusOneCell(distanceCheckPoints)) return;

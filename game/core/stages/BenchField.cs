@@ -17,7 +17,10 @@ static class BenchField
             for (int x = 0; x < Side; x++)
             {
                 cells.Add((x, y));
-                yield return new("Floor", x: x * Cell, y: y * Cell) { new SpriteRenderer($"floor-summer-{1 + (x * 7 + y * 3) % 9}") { Layer = SortingLayers.Floor } };
+                yield return new("Floor", x: x * Cell, y: y * Cell)
+                {
+                    new SpriteRenderer($"floor-summer-{1 + (x * 7 + y * 3) % 9}") { Layer = SortingLayers.Floor },
+                };
             }
         cells.Sort((a, b) => Edge(b).CompareTo(Edge(a))); // the border first, then anywhere
         int border = cells.FindIndex(cell => !Edge(cell));
@@ -52,7 +55,11 @@ static class BenchField
         for (int i = 0; i < 10; i++)
             yield return new("Smoke", x: (Side / 2 - 5 + i) * Cell, y: Side / 2 * Cell)
             {
-                new ParticleSystem("smoke-puff") { Layer = SortingLayers.Effects, Rate = Particles / 10, Life = 1, Speed = (1, 4), Size = (0.1f, 0.3f), Loop = true, PlayAtOnce = true, AlphaOverLife = [1, 0] },
+                new ParticleSystem("smoke-puff")
+                {
+                    Layer = SortingLayers.Effects, Rate = Particles / 10, Life = 1, Speed = (1, 4),
+                    Size = (0.1f, 0.3f), Loop = true, PlayAtOnce = true, AlphaOverLife = [1, 0],
+                },
             };
     }
 

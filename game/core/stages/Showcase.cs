@@ -9,7 +9,8 @@ static class Showcase
         yield return new("Camera") { new Camera { OrthoSize = 5 } };
         yield return Ground();
         yield return Walls();
-        yield return Row("Paints", 3.3f, "player-hull-1/player", "player-hull-1/#2E9BFF", "enemy-hull-machinegun/minigun", "spawner/shotgun", "spawner/laser", "crate-bonus", "barrel-exploding", "coin", "pickup-health");
+        yield return Row("Paints", 3.3f, "player-hull-1/player", "player-hull-1/#2E9BFF",
+            "enemy-hull-machinegun/minigun", "spawner/shotgun", "spawner/laser", "crate-bonus", "barrel-exploding", "coin", "pickup-health");
         yield return Tank("Green", -6.5f, 1.2f, 20, "player-hull-1/player", "player-turret-machinegun/player", Color.Parse("#6DE400"));
         yield return Tank("Violet", -4.8f, 1.2f, 75, "player-hull-2/player", "player-turret-cannon/player", Color.Parse("#b46cff"));
         yield return Tank("Enemy", -3.1f, 1.2f, -35, "enemy-hull-machinegun", "enemy-turret-machinegun", Color.White);
@@ -82,7 +83,11 @@ static class Showcase
     {
         var line = new LineRenderer { Sprite = Sprite.Need("ui-tracks"), StartWidth = 0.4f, EndWidth = 0.4f };
         line.Points.AddRange([new(-7, -2.2f, 0), new(-4, -2.2f, 0), new(-3, -3.2f, 0), new(-1, -2.4f, 0)]);
-        var glow = new LineRenderer { StartWidth = 0.1f, EndWidth = 0.5f, StartTint = Color.Parse("#1fc9c9"), EndTint = Color.Parse("#1fc9c900"), Additive = true, Order = 1 };
+        var glow = new LineRenderer
+        {
+            StartWidth = 0.1f, EndWidth = 0.5f, StartTint = Color.Parse("#1fc9c9"), EndTint = Color.Parse("#1fc9c900"),
+            Additive = true, Order = 1,
+        };
         glow.Points.AddRange([new(-7, -3.2f, 0), new(-4, -3.4f, 0)]);
         return new("Beams") { line, glow, new Scroller { Line = line } };
     }
@@ -128,7 +133,11 @@ static class Showcase
 
     static SceneObject Buttons()
     {
-        string[] pictures = ["ui-button-round/red + weapon-mines@1.2", "ui-button-round/violet + icon-pause", "ui-button-round/green + icon-play", "ui-button-round/gold + coins-bank@1.2"];
+        string[] pictures =
+        [
+            "ui-button-round/red + weapon-mines@1.2", "ui-button-round/violet + icon-pause",
+            "ui-button-round/green + icon-play", "ui-button-round/gold + coins-bank@1.2",
+        ];
         var row = new SceneObject("Buttons", x: 1.4f, y: -2.6f);
         for (int i = 0; i < pictures.Length; i++)
             row.Add(new SceneObject(pictures[i], x: i * 1.2f, y: 0) { new SpriteRenderer(pictures[i]) { Order = 3 } });
@@ -150,7 +159,8 @@ static class Showcase
         foreach (var (picture, x) in new[] { ("pickup-health", 6.5f), ("pickup-ammo-shotgun", 7.5f) })
             yield return new(picture, layer: "EnemyTankBase", x: x, y: -1.2f)
             {
-                new Body(), new CircleCollider(0.3f) { Bounce = 1, Friction = 0 }, new SpriteRenderer(picture) { Shadow = 8 }, new Kick { Speed = new(x - 6.7f, 2) },
+                new Body(), new CircleCollider(0.3f) { Bounce = 1, Friction = 0 }, new SpriteRenderer(picture) { Shadow = 8 },
+                new Kick { Speed = new(x - 6.7f, 2) },
             };
     }
 

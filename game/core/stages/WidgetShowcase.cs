@@ -29,10 +29,17 @@ static class WidgetShowcase
     static SceneObject Texts()
     {
         var panel = Panel("Texts", -295, 130, 300, 270, "Texts");
-        panel.Add(new SceneObject("Rich") { new Rect("T/T", 0, -20, 268, 100), new RichLabel("Take <color=#ffd548>250</color> <sprite=coin> and a <size=26>big</size> <b>gift</b>: a text wraps in its box, then it shrinks until all of it fits.", 18, TextWeight.Medium) });
-        string[] words = ["Übergröße, façade, İstanbul", "Nhiệm vụ hoàn thành", "Сила, броня, ещё жизнь", "装置をすべて破壊しよう！", "생성기를 모두 파괴하세요!", "مهمة جديدة: 12 دبابة"];
+        panel.Add(new SceneObject("Rich") { new Rect("T/T", 0, -20, 268, 100),
+            new RichLabel("Take <color=#ffd548>250</color> <sprite=coin> and a <size=26>big</size> <b>gift</b>: "
+            + "a text wraps in its box, then it shrinks until all of it fits.", 18, TextWeight.Medium) });
+        string[] words =
+        [
+            "Übergröße, façade, İstanbul", "Nhiệm vụ hoàn thành", "Сила, броня, ещё жизнь", "装置をすべて破壊しよう！",
+            "생성기를 모두 파괴하세요!", "مهمة جديدة: 12 دبابة",
+        ];
         for (int i = 0; i < words.Length; i++)
-            panel.Add(new SceneObject(words[i]) { new Rect("T", 0, -134 - i * 21, 268, 20), new Label(words[i], 16, i % 2 == 0 ? TextWeight.Bold : TextWeight.Heavy) });
+            panel.Add(new SceneObject(words[i]) { new Rect("T", 0, -134 - i * 21, 268, 20),
+                new Label(words[i], 16, i % 2 == 0 ? TextWeight.Bold : TextWeight.Heavy) });
         return panel;
     }
 
@@ -46,7 +53,11 @@ static class WidgetShowcase
             content.Add(new SceneObject("Page")
             {
                 new Rect("all"),
-                new SceneObject("Button") { new Rect("C", 0, 20, 120, 130), new Picture($"ui-button-round/{paint} + icon-{icon}"), new Button(() => count.Text = $"{int.Parse(count.Text) + 1}") },
+                new SceneObject("Button")
+                {
+                    new Rect("C", 0, 20, 120, 130), new Picture($"ui-button-round/{paint} + icon-{icon}"),
+                    new Button(() => count.Text = $"{int.Parse(count.Text) + 1}"),
+                },
                 new SceneObject("Count") { new Rect("C", 0, -75, 200, 34), count },
             });
         }
@@ -59,7 +70,8 @@ static class WidgetShowcase
         var panel = Panel("List", 320, 40, 230, 450, "List");
         var content = new SceneObject("Content") { new Rect("top", height: 20 * 48) };
         for (int i = 0; i < 20; i++)
-            content.Add(new SceneObject($"Row {i + 1}") { new Rect("top", 0, -i * 48, -10, 44), Looks.Plate(), new SceneObject("Text") { new Rect("all"), new Label($"Row {i + 1}", 22) } });
+            content.Add(new SceneObject($"Row {i + 1}") { new Rect("top", 0, -i * 48, -10, 44), Looks.Plate(),
+                new SceneObject("Text") { new Rect("all"), new Label($"Row {i + 1}", 22) } });
         panel.Add(new SceneObject("View") { new Rect("all", 0, -8, -30, -50), new Mask(), new ScrollView(), content });
         return panel;
     }
@@ -92,7 +104,8 @@ static class WidgetShowcase
         for (int i = 0; i < 4; i++)
         {
             var shade = new Picture("ui-shade") { TakesTaps = false };
-            panel.Add(new SceneObject("Clock") { new Rect("C", -99 + i * 66, 30, 56, 60), new Picture("ui-button-round/red"), new SceneObject("Shade") { new Rect("all"), shade, new Filling { Picture = shade, Offset = i / 4f } } });
+            panel.Add(new SceneObject("Clock") { new Rect("C", -99 + i * 66, 30, 56, 60), new Picture("ui-button-round/red"),
+                new SceneObject("Shade") { new Rect("all"), shade, new Filling { Picture = shade, Offset = i / 4f } } });
         }
         var bar = Looks.BarSegment();
         bar.FillFrom = PictureFill.Left;

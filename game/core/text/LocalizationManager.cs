@@ -90,7 +90,9 @@ public class LocalizationManager
     public List<SystemLanguage> GetAvailableLanguages() => [.. languages.Keys];
 
     public string GetNativeLanguageStringForLanguage(SystemLanguage language) =>
-        languages.TryGetValue(language, out var found) ? found.NativeName : throw new ArgumentException($"UNKNOWN NATIVE LANGUAGE STRING FOR LANGUAGE: {language}");
+        languages.TryGetValue(language, out var found)
+            ? found.NativeName
+            : throw new ArgumentException($"UNKNOWN NATIVE LANGUAGE STRING FOR LANGUAGE: {language}");
 
     /// <summary>The player's choice, by its place in <see cref="GetAvailableLanguages"/>. The profile keeps it.</summary>
     public void SetCurrentLanguage(int selectedLangIndex)

@@ -7,7 +7,8 @@ public static class Looks
 
     // --- faces: one picture whose corners keep their size ---
 
-    public static Picture Sliced(string picture, float border, float scale = 1) => new(picture) { Fit = SpriteFit.Sliced, Border = border, BorderScale = scale };
+    public static Picture Sliced(string picture, float border, float scale = 1) =>
+        new(picture) { Fit = SpriteFit.Sliced, Border = border, BorderScale = scale };
     public static Picture Panel(float scale = 1.1f) => Sliced("ui-panel", 32, scale);
     public static Picture Plate() => Sliced("ui-plate", 20, 0.8f);
     public static Picture Slot() => Sliced("ui-slot", 20);
@@ -62,7 +63,10 @@ public static class Looks
         SceneObject Part(string name, Sprite sprite, string color, float y, float turn) => new(name, rotation: heading + turn)
         {
             new Rect("C", 0, y, sprite.Size.X * scale, sprite.Size.Y * scale),
-            color == "" ? new Picture { Sprite = sprite, Tint = Color.Ink.WithAlpha(0.3f), Flash = 1 } : new Picture { Sprite = sprite, Tint = PlayersTankController.ColorOf(color) },
+            color == "" ? new Picture { Sprite = sprite, Tint = Color.Ink.WithAlpha(0.3f), Flash = 1 } : new Picture
+            {
+                Sprite = sprite, Tint = PlayersTankController.ColorOf(color),
+            },
         };
         return new("Tank")
         {
@@ -103,7 +107,8 @@ public static class Looks
     public static SceneObject Dim(string name = "Dim", float alpha = 0.62f) => new(name) { new Rect("all"), new Picture { Tint = Color.Ink.WithAlpha(alpha) } };
 
     /// <summary>Without a key, code writes the text.</summary>
-    public static SceneObject Text(string name, Rect place, float size, string key = "", TextWeight weight = TextWeight.Heavy, Color? color = null, int alignX = 0)
+    public static SceneObject Text(string name, Rect place, float size, string key = "",
+        TextWeight weight = TextWeight.Heavy, Color? color = null, int alignX = 0)
     {
         var text = new SceneObject(name) { place, new Label("", size, weight) { Tint = color ?? Color.Cream, AlignX = alignX, TakesTaps = false } };
         if (key != "") text.Add(new LocalizedText(key));

@@ -80,7 +80,9 @@ public class PurchaseConfirmDialog : Component
         string kind = !item.Bought ? "" : level < 1 ? "Unpurchasee" : "Purchased";
         Owner.Write("DescriptionText", Localized($"Upgrade{item.Words}{kind}DescriptionTxt"));
         string header = Localized($"Upgrade{item.Words}HeaderTxt");
-        if (level >= 1) header = LocalizationManager.Instance.ApplyArabicFix ? $"{level + 1} {header} {Localized("LVPrefix")}" : $"{header} {Localized("LVPrefix")}{level + 1}";
+        if (level >= 1) header = LocalizationManager.Instance.ApplyArabicFix
+            ? $"{level + 1} {header} {Localized("LVPrefix")}"
+            : $"{header} {Localized("LVPrefix")}{level + 1}";
         Owner.Write("HeaderText", header);
     }
 

@@ -5,7 +5,8 @@ public class GameplayTextMessagesController(SceneObject holder)
 {
     public enum GameplayTextIconType
     {
-        machinegun, shotgun, minigun, cannon, homingRocket, mines, guidedRocket, laser, railgun, suicide, gold, random, ricochet, triple, shocker, armor = 50, speed = 51,
+        machinegun, shotgun, minigun, cannon, homingRocket, mines, guidedRocket, laser, railgun, suicide,
+        gold, random, ricochet, triple, shocker, armor = 50, speed = 51,
     }
 
     const int MaxMessages = 4;

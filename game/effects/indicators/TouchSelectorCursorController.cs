@@ -23,5 +23,8 @@ public class TouchSelectorCursorController : Component
     }
 
     [Template("Templates/Gameplay/TouchSelectorCursor")]
-    static SceneObject Cursor() => new("TouchSelectorCursor") { new SpriteRenderer("tap-cursor") { Layer = SortingLayers.TankShootPointer }, new TouchSelectorCursorController() };
+    static SceneObject Cursor() => new("TouchSelectorCursor")
+    {
+        new SpriteRenderer("tap-cursor") { Layer = SortingLayers.TankShootPointer }, new TouchSelectorCursorController(),
+    };
 }

@@ -1,6 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>A tank of the menus' battlefield. It idles, drives to some place in view, and keeps away from the others; one that explodes comes back from outside.</summary>
+/// <summary>
+/// A tank of the menus' battlefield. It idles, drives to some place in view, and keeps away from the others; one that explodes comes back
+/// from outside.
+/// </summary>
 public class MainMenuTankController : Component
 {
     public enum TankState { idling, moving }

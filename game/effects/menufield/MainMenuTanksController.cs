@@ -10,7 +10,11 @@ public class MainMenuTanksController : Component
     const float SecondsPerUnit = 6, LeastPan = 1, FarthestPan = 2; // of the camera
 
     // Around the view, and as far as the camera pans
-    static readonly Vector2[] bushes = [new(-5.7f, 4.7f), new(-4.75f, 4.9f), new(5.4f, -4.8f), new(9.1f, 2.2f), new(-9.3f, -3.6f), new(-2.6f, -6.4f), new(3.4f, 6.3f), new(9.7f, -5.9f), new(10.5f, -5.2f), new(-10.4f, 6)];
+    static readonly Vector2[] bushes =
+    [
+        new(-5.7f, 4.7f), new(-4.75f, 4.9f), new(5.4f, -4.8f), new(9.1f, 2.2f), new(-9.3f, -3.6f),
+        new(-2.6f, -6.4f), new(3.4f, 6.3f), new(9.7f, -5.9f), new(10.5f, -5.2f), new(-10.4f, 6),
+    ];
 
     // What this scene wants
     public bool FireRockets, DoInitialZoom, ReduceTanksCount, SlowTanksDown, TouchKillsTanks, dragCameraAround, DisableTanks;
@@ -33,10 +37,13 @@ public class MainMenuTanksController : Component
         var season = App.GetTilesTypeForMenu();
         Stage.First<TileMap>()!.InitTileMap(season);
         foreach (var place in bushes)
-            Stage.Spawn(new SceneObject("Bush") { new SpriteRenderer($"bush-{EffectsSpawner.GroundName(season)}") { Layer = SortingLayers.Bushes, Shadow = 8 } }, place.AtZ(0));
+            Stage.Spawn(new SceneObject("Bush") { new SpriteRenderer(
+                $"bush-{EffectsSpawner.GroundName(season)}") { Layer = SortingLayers.Bushes, Shadow = 8 } }, place.AtZ(0));
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.MainMenu, season);
 
-        WeaponTypes[] weapons = DisableTanks ? [] : ReduceTanksCount ? [machinegun, shotgun, cannon] : [machinegun, shotgun, minigun, cannon, gold, homingRocket, laser, railgun];
+        WeaponTypes[] weapons = DisableTanks ? [] : ReduceTanksCount
+            ? [machinegun, shotgun, cannon]
+            : [machinegun, shotgun, minigun, cannon, gold, homingRocket, laser, railgun];
         foreach (var weapon in weapons)
         {
             var tank = Templates.mainMenuTank.Spawn(RandomPoints.GetRandomMovePoint()).Need<MainMenuTankController>();
@@ -66,7 +73,8 @@ public class MainMenuTanksController : Component
         Vector2 target;
         do target = initialCameraPosition.XY() + new Vector2(Dice.Range(-FarthestPan, FarthestPan), Dice.Range(-FarthestPan, FarthestPan));
         while (Vector2.Distance(target, camera.Position2D) < LeastPan);
-        camera.MoveTo(target.AtZ(camera.Position.Z), SecondsPerUnit * Vector2.Distance(target, camera.Position2D)).Ease(Ease.InOutQuint).Delay(Dice.Range(0.1f, 0.5f)).Then(Pan);
+        camera.MoveTo(target.AtZ(camera.Position.Z), SecondsPerUnit * Vector2.Distance(target, camera.Position2D))
+            .Ease(Ease.InOutQuint).Delay(Dice.Range(0.1f, 0.5f)).Then(Pan);
     }
 
     protected override void Update()

@@ -4,7 +4,8 @@ namespace Bravura.Game;
 static class EffectTones
 {
     public static readonly Color Red = Color.Parse("#f24c3d"), Orange = Color.Parse("#ffa02e"), Yellow = Color.Parse("#ffd548");
-    public static readonly Color Soot = Color.Parse("#5f5672"), Smoke = Color.Parse("#c2b8cb"), Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
+    public static readonly Color Soot = Color.Parse("#5f5672"), Smoke = Color.Parse("#c2b8cb"),
+        Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
 
     /// <summary>Upon red: it burns out from the middle.</summary>
     public static Tone[] Fire =>

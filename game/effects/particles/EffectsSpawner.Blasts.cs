@@ -7,8 +7,10 @@ public partial class EffectsSpawner
 
     ParticleSystem ExplosionEffect_DarkSmokeParticleSystem = null!, ExplosionEffect_FlashParticleSystem = null!, ExplosionEffect_SparksParticleSystem = null!;
     ParticleSystem enemyExplosion1ParticleSystem = null!, explodedSpawnerParticleSystem = null!;
-    ParticleSystem wallShardParticleSystem = null!, harderWallShardParticleSystem = null!, specialWallShardParticleSystem = null!, crateShardParticleSystem = null!;
-    ParticleSystem smokeEffectParticleSystem = null!, darkSmokeParticleSystem = null!, MissileLaunchSmokeParticleSystem = null!, tracksDirtParticleSystem = null!;
+    ParticleSystem wallShardParticleSystem = null!, harderWallShardParticleSystem = null!,
+        specialWallShardParticleSystem = null!, crateShardParticleSystem = null!;
+    ParticleSystem smokeEffectParticleSystem = null!, darkSmokeParticleSystem = null!,
+        MissileLaunchSmokeParticleSystem = null!, tracksDirtParticleSystem = null!;
     ParticleSystemWrapper smokeBurstWhiteParticleSystem = null!;
 
     /// <summary>Silent too while effects are off.</summary>

@@ -10,7 +10,8 @@ public partial class EffectsSpawner
     ParticleSystem overUIFlareParticleSystem = null!, overUICoinFlyoffParticleSystem = null!;
     ParticleSystem OverUIAmmoBarFlyoffParticleSystem = null!, OverUIHPBarFlyoffParticleSystem = null!;
     ParticleSystem fireworksParticleSystem = null!, LevelCompleteFireworksFlareParticleSystem = null!, PrizeCoinPickupParticleSystem = null!;
-    ParticleSystem purchaseParticleSystem = null!, UpgradeAvailableFalloffParticleSystem = null!, wireSparkParticleSystem = null!, UpgradesSparkFlareParticleSystem = null!;
+    ParticleSystem purchaseParticleSystem = null!, UpgradeAvailableFalloffParticleSystem = null!,
+        wireSparkParticleSystem = null!, UpgradesSparkFlareParticleSystem = null!;
     bool overUIcoinSizeSet;
 
     public void SpawnOverUIFlare(Vector3 coords) => Show(overUIFlareParticleSystem, coords, 1);

@@ -68,7 +68,8 @@ static class InterfaceEffects
         {
             Sprites = [Sprite.Need("particle-star"), Sprite.Need("particle-confetti-1"), Sprite.Need("particle-confetti-2")],
             Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true, StartTint = Yellow, StartTint2 = Color.Cream,
-            Life = (0.6f, 1.3f), Speed = (1, 9), Drag = 3, Gravity = new(0, -3), Size = (0.14f, 0.3f), Rotation = (0, 360), Spin = (-400, 400), SizeOverLife = [0.8f, 1, 1, 0.7f, 0],
+            Life = (0.6f, 1.3f), Speed = (1, 9), Drag = 3, Gravity = new(0, -3), Size = (0.14f, 0.3f),
+            Rotation = (0, 360), Spin = (-400, 400), SizeOverLife = [0.8f, 1, 1, 0.7f, 0],
         },
     };
 
@@ -78,7 +79,8 @@ static class InterfaceEffects
         new ParticleSystem("particle-star")
         {
             Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true, StartTint = Color.Parse("#b6f08a"), Angle = 60,
-            Life = (0.5f, 0.8f), Speed = (0.5f, 1.5f), Gravity = new(0, -4), Size = (0.14f, 0.24f), Rotation = (0, 360), Spin = (-200, 200), SizeOverLife = [0.6f, 1, 0.6f, 0],
+            Life = (0.5f, 0.8f), Speed = (0.5f, 1.5f), Gravity = new(0, -4), Size = (0.14f, 0.24f),
+            Rotation = (0, 360), Spin = (-200, 200), SizeOverLife = [0.6f, 1, 0.6f, 0],
         },
     };
 

@@ -23,7 +23,8 @@ public class ParticleSystemWrapper
     }
 
     /// <summary>The systems right below this one.</summary>
-    public List<ParticleSystem> GetAllContainedParticleSystems() => [.. particleSystem.Owner.Children.Select(child => child.Get<ParticleSystem>()).OfType<ParticleSystem>()];
+    public List<ParticleSystem> GetAllContainedParticleSystems() =>
+        [.. particleSystem.Owner.Children.Select(child => child.Get<ParticleSystem>()).OfType<ParticleSystem>()];
 
     public void Play(Vector3 position, Quaternion? rotation = null)
     {

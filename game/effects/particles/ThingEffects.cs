@@ -12,7 +12,8 @@ static class ThingEffects
     {
         new ParticleSystem("flash-spawn")
         {
-            Layer = SortingLayers.Effects, Order = 15, Life = 0.3f, Speed = 0, Size = 1.7f, Rotation = (0, 360), Spin = 240, SizeOverLife = [0.3f, 1, 0.9f, 0.5f, 0],
+            Layer = SortingLayers.Effects, Order = 15, Life = 0.3f, Speed = 0, Size = 1.7f, Rotation = (0, 360),
+            Spin = 240, SizeOverLife = [0.3f, 1, 0.9f, 0.5f, 0],
         },
         new SceneObject("Ring")
         {
@@ -30,7 +31,8 @@ static class ThingEffects
         new ParticleSystem("particle-star")
         {
             Layer = SortingLayers.Effects, Order = 16, StartTint = Color.Cream, StartTint2 = PaleViolet,
-            Life = (0.35f, 0.6f), Speed = (2, 5), Drag = 4, Size = (0.16f, 0.3f), Radius = 0.3f, Rotation = (0, 360), Spin = (-360, 360), SizeOverLife = [0.6f, 1, 0.7f, 0],
+            Life = (0.35f, 0.6f), Speed = (2, 5), Drag = 4, Size = (0.16f, 0.3f), Radius = 0.3f,
+            Rotation = (0, 360), Spin = (-360, 360), SizeOverLife = [0.6f, 1, 0.7f, 0],
         },
     };
 

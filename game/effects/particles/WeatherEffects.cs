@@ -57,7 +57,8 @@ static class WeatherEffects
         {
             new ParticleSystem(leaf)
             {
-                Layer = Layer, PlayAtOnce = true, Loop = true, Rate = 18, Box = turnedView, Angle = 10, Life = (1.2f, 2.2f), Speed = (5, 9), Size = (0.18f, 0.3f),
+                Layer = Layer, PlayAtOnce = true, Loop = true, Rate = 18, Box = turnedView, Angle = 10,
+                Life = (1.2f, 2.2f), Speed = (5, 9), Size = (0.18f, 0.3f),
                 Rotation = (0, 360), Spin = (-500, 500), SizeOverLife = [0, 1, 1.2f, 0.8f, 1, 0],
             },
         },

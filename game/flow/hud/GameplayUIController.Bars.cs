@@ -22,10 +22,15 @@ public partial class GameplayUIController
         playerAmmoBars = FillBars(Owner.Need<Picture>("PlayerAmmoBar"));
         timedBonuses =
         [
-            new(Owner, "DoubleDamage", () => Gameplay.levelStateController.doubleDamageActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(doubleDamageBonus)),
+            new(Owner, "DoubleDamage", () => Gameplay.levelStateController.doubleDamageActive,
+                () => Gameplay.levelStateController.GetActiveBonusPercentage(doubleDamageBonus)),
             new(Owner, "Freeze", () => Gameplay.levelStateController.freezeActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(freezeBonus)),
-            new(Owner, "Invisibility", () => Gameplay.levelStateController.IsInvisibilityActive, () => Gameplay.levelStateController.GetActiveBonusPercentage(invisibilityBonus)),
-            new(Owner, "BulletTime", () => Gameplay.BulletTimeActive, () => Gameplay.BulletTimePercentage) { PlayWearoffSound = () => Sound.playGameplaySound(Sounds.BulletTimeWearoff) },
+            new(Owner, "Invisibility", () => Gameplay.levelStateController.IsInvisibilityActive,
+                () => Gameplay.levelStateController.GetActiveBonusPercentage(invisibilityBonus)),
+            new(Owner, "BulletTime", () => Gameplay.BulletTimeActive, () => Gameplay.BulletTimePercentage)
+            {
+                PlayWearoffSound = () => Sound.playGameplaySound(Sounds.BulletTimeWearoff),
+            },
         ];
     }
 

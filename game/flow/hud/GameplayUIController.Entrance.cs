@@ -40,11 +40,13 @@ public partial class GameplayUIController
         WeaponSelectButton.Enabled = BinocularsButton.Enabled = bottomUIItems.Owner.Active = false;
         PositionUpperButtons();
 
-        if (IsTutorial) weaponSelectButtonActivationDelay = binocularsButtonActivationDelay = bottomUIItemsActivationDelay = float.MaxValue; // its script brings what it needs
+        // Its script brings what it needs
+        if (IsTutorial) weaponSelectButtonActivationDelay = binocularsButtonActivationDelay = bottomUIItemsActivationDelay = float.MaxValue;
         else if (Profile.WeaponsTutorialPending)
         {
             weaponsHint = Templates.WeaponSelectionTutorialImage.Spawn(WeaponSelectButton.Owner).Need<Picture>();
-            weaponsHint.Owner.Scale = Math.Clamp((Canvas.Size.X / 2 - MiddleWidth / 2 - 108) / weaponsHint.Rect.Size.X, 0.7f, 1); // as much as fits beside the middle
+            // As much as fits beside the middle
+            weaponsHint.Owner.Scale = Math.Clamp((Canvas.Size.X / 2 - MiddleWidth / 2 - 108) / weaponsHint.Rect.Size.X, 0.7f, 1);
             ShowHint(0);
         }
     }
@@ -77,7 +79,8 @@ public partial class GameplayUIController
         if (ItemsOutBlocked) return;
 
         float pixels = (int)Screen.Width / 15, pixelsUp = (int)Screen.Height / 15;
-        if (!BinocularsButton.Enabled && IsDue(binocularsButtonActivationDelay)) SlideIn(BinocularsButton, new(pixels, pixelsUp), () => binocularsButtonOutComplete = true);
+        if (!BinocularsButton.Enabled && IsDue(binocularsButtonActivationDelay))
+            SlideIn(BinocularsButton, new(pixels, pixelsUp), () => binocularsButtonOutComplete = true);
         if (!WeaponSelectButton.Enabled && IsDue(weaponSelectButtonActivationDelay))
         {
             if (weaponsHint != null) Tween.Value(weaponsHint, ShowHint, 0, 1, 0.25f);

@@ -71,7 +71,8 @@ public partial class GameplayUIController
     static SceneObject BonusButton(string name, float x, string picture)
     {
         var button = Looks.PictureButton($"{name}Button", new("B", x, 38, 62, 67), picture);
-        button.Add(new SceneObject($"{name}ReadinessIndicator") { new Rect("C", 0, 0, 62, 67), new Picture("ui-shade") { Alpha = 0.33f, FillFrom = PictureFill.Radial } });
+        button.Add(new SceneObject($"{name}ReadinessIndicator") { new Rect("C", 0, 0, 62, 67),
+            new Picture("ui-shade") { Alpha = 0.33f, FillFrom = PictureFill.Radial } });
         return button;
     }
 

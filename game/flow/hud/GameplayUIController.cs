@@ -150,7 +150,8 @@ public partial class GameplayUIController : Component
     void UpdateEnemiesVisionButtonSprite()
     {
         var sprites = App.Sprites;
-        enemiesVisionButtonImage!.Sprite = (Profile.EnableEnemiesVisionIndication ? sprites.EnemyVisionButtonEnabled : sprites.EnemyVisionButtonDisabled)._Sprite;
+        enemiesVisionButtonImage!.Sprite =
+            (Profile.EnableEnemiesVisionIndication ? sprites.EnemyVisionButtonEnabled : sprites.EnemyVisionButtonDisabled)._Sprite;
     }
 
     void ProcessTouchControlsFireButtonClick()
@@ -191,7 +192,8 @@ public partial class GameplayUIController : Component
     public bool CheckUIButtonsHit(float screenX, float screenY)
     {
         var point = new Vector2(screenX, screenY);
-        return IsHit(fireButtonImage, point, whenFaded: false) || IsHit(bulletTimeButtonImage, point, whenFaded: false) || IsHit(airstrikeButtonImage, point, whenFaded: false)
+        return IsHit(fireButtonImage, point, whenFaded: false) || IsHit(bulletTimeButtonImage, point, whenFaded: false)
+            || IsHit(airstrikeButtonImage, point, whenFaded: false)
             || IsHit(pauseButtonImage, point, whenFaded: true) || IsHit(enemiesVisionButtonImage, point, whenFaded: true);
     }
 

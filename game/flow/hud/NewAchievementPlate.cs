@@ -8,7 +8,8 @@ public class NewAchievementPlate : Component
 
     /// <summary>In the order of the achievements.</summary>
     static readonly string[] medals =
-        ["tanks", "towers", "spawners", "walls", "levels", "coins", "barrels", "crates", "dodger", "combo", "mines", "marksman", "time", "survivor", "penetrator", "missile"];
+        ["tanks", "towers", "spawners", "walls", "levels", "coins", "barrels", "crates", "dodger", "combo",
+            "mines", "marksman", "time", "survivor", "penetrator", "missile"];
 
     public void InitializePlate(AchievementsTracker.Achievement achievement)
     {

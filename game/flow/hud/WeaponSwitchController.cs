@@ -181,14 +181,16 @@ public class WeaponSwitchController : Component
         {
             float width = weapon == machinegun ? 145 : 71;
             string picture = $"weapon-{weapon.PictureName()}";
-            background.Add(new SceneObject($"{name}Cell") { new Rect("C", x, y, width, 77), Looks.Sliced(weapon == machinegun ? "ui-weapon-cell" : $"ui-weapon-cell + {picture}@1.3", 32, 0.74f) });
+            background.Add(new SceneObject($"{name}Cell") { new Rect("C", x, y, width, 77),
+                Looks.Sliced(weapon == machinegun ? "ui-weapon-cell" : $"ui-weapon-cell + {picture}@1.3", 32, 0.74f) });
             if (weapon == machinegun) // its cell is wide, which would stretch a picture on it
             {
                 background.Add(Looks.Image($"{name}Icon", new("C", 180, -35, 62, 62), picture));
                 background.Add(Looks.Image("EndlessIcon", new("C", 222, -34, 42, 42), "icon-endless"));
             }
             float barWidth = width - 19;
-            background.Add(new SceneObject($"{name}AmmoBar") { new Rect("C/L", x - barWidth / 2, y - 29, barWidth, 9), Looks.BarSegment("ui-bar-segment/gold") });
+            background.Add(new SceneObject($"{name}AmmoBar") { new Rect("C/L", x - barWidth / 2, y - 29, barWidth, 9),
+                Looks.BarSegment("ui-bar-segment/gold") });
             background.Add(new SceneObject(ButtonName(name)) { new Rect("C", x, y, width, 77), new Picture { Tint = Color.Cream.WithAlpha(0) }, new Button() });
         }
         return new("WeaponSwitchController")

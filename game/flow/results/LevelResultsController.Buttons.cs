@@ -48,7 +48,8 @@ public partial class LevelResultsController
     {
         if (Gameplay.LastLevelCompleted) MenuWays.GoTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
         else if (!AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Profile.RatedGame
-            && Profile.AskForReviewFactor >= 2 && Profile.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) MenuWays.GoTo(Scenes.SCENECODE_ASKFORREVIEW);
+            && Profile.AskForReviewFactor >= 2 && Profile.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) MenuWays.GoTo(
+            Scenes.SCENECODE_ASKFORREVIEW);
         else PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_UPGRADES, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
     }
 
@@ -89,7 +90,8 @@ public partial class LevelResultsController
         AsyncRestCaller.LikeLevel(level, answer =>
         {
             canvas.TakesTaps = true;
-            App.MessagesController.ShowSimpleMessage(Localized(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg"));
+            App.MessagesController.ShowSimpleMessage(
+                Localized(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg"));
         });
     }
 

@@ -88,7 +88,8 @@ public partial class LevelResultsController : Component
     {
         panelCanvasGroup.Alpha = 0;
         resolutionImage.Active = timerText.Active = profitImage.Active = rewardedAdButton.Active = false;
-        foreach (var widget in (ReadOnlySpan<Widget?>)[continueButton, restartButton, likeButton, reportButton, shareButton, tankobankButton, newUpgradesAvailableText])
+        foreach (var widget in (ReadOnlySpan<Widget?>)[continueButton, restartButton, likeButton, reportButton,
+            shareButton, tankobankButton, newUpgradesAvailableText])
             if (widget != null) (widget.Enabled, widget.Alpha) = (false, 0);
     }
 
@@ -126,7 +127,8 @@ public partial class LevelResultsController : Component
 
         int coins = Played.MoneyCollected;
         Profile.IncreaseScore((int)(coins * 0.66f));
-        if ((Mode is GameplayMode.RegularLevel or GameplayMode.TutorialLevel) && GameplayCommons.PerksState?.IsPerkActive(PerksState.PerkType.MoreCoins) != true)
+        if ((Mode is GameplayMode.RegularLevel or GameplayMode.TutorialLevel)
+            && GameplayCommons.PerksState?.IsPerkActive(PerksState.PerkType.MoreCoins) != true)
             Profile.MaxLevelIncome = Math.Max(Profile.MaxLevelIncome, coins);
 
         if (Mode != GameplayMode.CustomLevel) profit = new(earningsText.Need<Label>(), coins, coinsWidth: 1);
@@ -165,7 +167,8 @@ public partial class LevelResultsController : Component
         int level = ++Profile.LevelsCompleted;
         checkWeaponGift = true;
         MetricsInitializer.Instance.SetUserProperty(MetricsUserProperty.LevelsCompleted, $"{level}");
-        MetricsInitializer.Instance.LogEvent(MetricsEvent.completed_level, new(MetricsParameterAlias_ParameterCharacter, "player"), new(MetricsParameterAlias_ParameterLevel, $"{level}"));
+        MetricsInitializer.Instance.LogEvent(MetricsEvent.completed_level, new(MetricsParameterAlias_ParameterCharacter, "player"),
+            new(MetricsParameterAlias_ParameterLevel, $"{level}"));
         Gameplay.newRegularLevelCompleted = true;
         AnalyticsHelper.ReportNewLevelComplete();
 

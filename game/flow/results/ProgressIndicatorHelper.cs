@@ -80,7 +80,8 @@ public static class ProgressIndicatorHelper
         if (Mode == GameplayMode.CustomLevel) multiplier = LevelEditorController.LoadedCustomLevelDamageMultiplier;
 
         if (noLogs) return multiplier;
-        DebugHelper.Log(completed ? "There is a record in CompletedLevelsProgressIndicators, using value" : "Level was not already completed or game mode in not regular level, using current PI");
+        DebugHelper.Log(completed ? "There is a record in CompletedLevelsProgressIndicators, using value"
+            : "Level was not already completed or game mode in not regular level, using current PI");
         DebugHelper.Log(FormattableString.Invariant($"DAMAGE MULTIPLIER FOR THIS ROUND IS: {multiplier}"));
         return multiplier;
     }

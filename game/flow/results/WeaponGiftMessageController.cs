@@ -16,7 +16,8 @@ public class WeaponGiftMessageController : Component
         this.onCompleteAction = onCompleteAction;
         group = Owner.Need<Group>();
         group.Alpha = 0;
-        Owner.Need<Label>("HeaderText").Alpha = Owner.Need<Label>("WeaponNameText").Alpha = Owner.Need<Picture>("WeaponIcon").Alpha = Owner.Need<Group>("BravuraButton").Alpha = 0;
+        Owner.Need<Label>("HeaderText").Alpha = Owner.Need<Label>("WeaponNameText").Alpha =
+            Owner.Need<Picture>("WeaponIcon").Alpha = Owner.Need<Group>("BravuraButton").Alpha = 0;
         Sound.PlayRewadWinSound();
         group.FadeTo(1, FadeTime).Then(() =>
         {
@@ -27,7 +28,8 @@ public class WeaponGiftMessageController : Component
         });
     }
 
-    void Enter(string part, float delay, Action? then = null) => ControlsAnimator.FadeInControl(Owner.Need(part), new(0, 15), 0.8f, PartTime, delay, onComplete: then);
+    void Enter(string part, float delay, Action? then = null) =>
+        ControlsAnimator.FadeInControl(Owner.Need(part), new(0, 15), 0.8f, PartTime, delay, onComplete: then);
 
     void ProcessBravuraButtonClick()
     {

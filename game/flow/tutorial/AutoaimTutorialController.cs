@@ -35,7 +35,8 @@ public class AutoaimTutorialController : Component
         tankBase = panel.Need<Picture>("AutoaimTutorialTankBase");
         tankTurret = panel.Need<Picture>("AutoaimTutorialTankTurret");
         thumb = panel.Need<Picture>("ThumbImage");
-        (tankBase.Tint, tankTurret.Tint) = (PlayersTankController.ColorOf(Profile.PlayersTankBodyColor), PlayersTankController.ColorOf(Profile.PlayersTankTurretColor));
+        (tankBase.Tint, tankTurret.Tint) =
+            (PlayersTankController.ColorOf(Profile.PlayersTankBodyColor), PlayersTankController.ColorOf(Profile.PlayersTankTurretColor));
         (first, second) = (new(panel, ""), new(panel, "2"));
         TutorialPanels.Prepare(panel, "Autoaim");
         Gameplay.tutorialController!.autoaimControllerGO = Owner;
@@ -67,7 +68,8 @@ public class AutoaimTutorialController : Component
 
         AimAt(first, AimTurn);
         Fire(first, recoil: new(Recoil, -Recoil));
-        play.Append(first.Explosion.FadeTo(0, 0.25f)).Join(crosshair.Rect.MoveTo(second.Base.Rect.Position, 1).Ease(Ease.InOutCubic)).Join(tankTurret.Owner.TurnTo(-AimTurn, 1));
+        play.Append(first.Explosion.FadeTo(0, 0.25f)).Join(crosshair.Rect.MoveTo(second.Base.Rect.Position, 1).Ease(Ease.InOutCubic))
+            .Join(tankTurret.Owner.TurnTo(-AimTurn, 1));
         Fire(second, recoil: new(-Recoil, -Recoil));
         play.Append(second.Explosion.FadeTo(0, 1)).Join(crosshair.FadeTo(0, 0.5f)).Join(tankTurret.Owner.TurnTo(0, 1))
             .Join(thumb.Owner.TurnTo(RestTurn, 0.5f)).Join(touchCenter.FadeTo(0, 0.3f))
@@ -76,7 +78,8 @@ public class AutoaimTutorialController : Component
         foreach (var part in (ReadOnlySpan<Picture>)[first.Base, first.Turret, second.Base, second.Turret]) play.Insert(back, part.FadeTo(1, 1));
         After(play.Length + 0.1f, StartAnimation, unscaled: true);
 
-        void AimAt(Foe foe, float turn) => play.Append(crosshair.Rect.MoveTo(foe.Base.Rect.Position, 1).Ease(Ease.InOutCubic)).Join(tankTurret.Owner.TurnTo(turn, 1));
+        void AimAt(Foe foe, float turn) =>
+            play.Append(crosshair.Rect.MoveTo(foe.Base.Rect.Position, 1).Ease(Ease.InOutCubic)).Join(tankTurret.Owner.TurnTo(turn, 1));
 
         void Fire(Foe foe, Vector2 recoil)
         {

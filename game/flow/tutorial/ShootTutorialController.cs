@@ -40,7 +40,8 @@ public class ShootTutorialController() : StickTutorialController("Shoot")
         if (Device.HasKeyboard || !fixedSticks)
         {
             panel.Add(Looks.Image("TutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));
-            panel.Add(Device.HasKeyboard ? Looks.Image("ShootTutorialTouch", new("C", 0, -40, 66, 88), "touch-mouse") : Looks.Image("ShootTutorialTouch", new("C/T", 0, -34, 84, 112), "touch-thumb"));
+            panel.Add(Device.HasKeyboard ? Looks.Image("ShootTutorialTouch", new("C", 0, -40, 66, 88), "touch-mouse")
+                : Looks.Image("ShootTutorialTouch", new("C/T", 0, -34, 84, 112), "touch-thumb"));
         }
         return new("ShootTutorial") { new Rect("all"), new Group(), new ShootTutorialController(), panel };
     }

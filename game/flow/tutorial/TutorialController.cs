@@ -28,7 +28,8 @@ public partial class TutorialController
         spawnerHint = Hint(Templates.TutorialSpawnerSprite);
 
         var screen = Screens.Root;
-        foreach (var overlay in (ReadOnlySpan<TemplateInfo>)[Templates.AutoaimTutorial, Templates.MoveTutorial, Templates.ShootTutorial, Templates.SimpleControlsTutorial])
+        foreach (var overlay in (ReadOnlySpan<TemplateInfo>)[Templates.AutoaimTutorial, Templates.MoveTutorial,
+            Templates.ShootTutorial, Templates.SimpleControlsTutorial])
             overlay.Spawn(screen); // each stays only if the player needs it
     }
 
@@ -60,7 +61,8 @@ public partial class TutorialController
     }
 
     static void SpawnTank(float x, float y) =>
-        Templates.enemyTankTemplate.Spawn(new Vector3(x, y, 0)).Need<EnemyTankController>().InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
+        Templates.enemyTankTemplate.Spawn(new Vector3(x, y, 0)).Need<EnemyTankController>()
+            .InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
 
     /// <summary>One wall of a gate has fallen. The first three gates are three wide.</summary>
     public void IncreaseSpecialGatesCrashed()
@@ -114,7 +116,8 @@ public partial class TutorialController
     }
 
     static SceneObject? Leftmost(DestructableObstacleTypes type, float below = float.MaxValue) =>
-        Gameplay.enemiesTracker.destructableObstacles.Where(it => it.destructableObstacleType == type && it.Owner.Position.Y < below).MinBy(it => it.Owner.Position.X)?.Owner;
+        Gameplay.enemiesTracker.destructableObstacles.Where(it => it.destructableObstacleType == type && it.Owner.Position.Y < below)
+            .MinBy(it => it.Owner.Position.X)?.Owner;
 
     void ShowDestroySpawnerTutorial()
     {

@@ -6,7 +6,10 @@ static class TutorialPanels
     /// <summary>Four corners, sparks that run around them, a heading and what to do. All of it comes in later.</summary>
     public static SceneObject Panel(string name, string lesson, bool right)
     {
-        var panel = new SceneObject(name) { right ? new Rect("BR", -192, 240, 340, 420) : new Rect("BL", 192, 240, 340, 420), new Picture { Tint = Color.Ink } };
+        var panel = new SceneObject(name)
+        {
+            right ? new Rect("BR", -192, 240, 340, 420) : new Rect("BL", 192, 240, 340, 420), new Picture { Tint = Color.Ink },
+        };
         Vector2[] corners = [new(-158, 198), new(158, 198), new(158, -198), new(-158, -198)];
         for (int i = 0; i < corners.Length; i++)
         {

@@ -10,17 +10,35 @@ public partial class BonusController
 
     static readonly Dictionary<BonusType, WeaponTypes> WeaponBonusToWeaponType = new()
     {
-        [ShotgunWeapon] = WeaponTypes.shotgun, [RicochetWeapon] = WeaponTypes.ricochet, [TripleWeapon] = WeaponTypes.triple, [ShockWeapon] = WeaponTypes.shocker,
-        [MinigunWeapon] = WeaponTypes.minigun, [CannonWeapon] = WeaponTypes.cannon, [HomingRocketWeapon] = WeaponTypes.homingRocket, [LaserWeapon] = WeaponTypes.laser,
-        [GuidedRocketWeapon] = WeaponTypes.guidedRocket, [RailgunWeapon] = WeaponTypes.railgun, [MinesWeapon] = WeaponTypes.mines, [MachinegunWeapon] = WeaponTypes.machinegun,
+        [ShotgunWeapon] = WeaponTypes.shotgun,
+        [RicochetWeapon] = WeaponTypes.ricochet,
+        [TripleWeapon] = WeaponTypes.triple,
+        [ShockWeapon] = WeaponTypes.shocker,
+        [MinigunWeapon] = WeaponTypes.minigun,
+        [CannonWeapon] = WeaponTypes.cannon,
+        [HomingRocketWeapon] = WeaponTypes.homingRocket,
+        [LaserWeapon] = WeaponTypes.laser,
+        [GuidedRocketWeapon] = WeaponTypes.guidedRocket,
+        [RailgunWeapon] = WeaponTypes.railgun,
+        [MinesWeapon] = WeaponTypes.mines,
+        [MachinegunWeapon] = WeaponTypes.machinegun,
         [FlamethrowerWeapon] = WeaponTypes.flamethrower,
     };
 
     internal static readonly Dictionary<BonusType, WeaponTypes> ammoBonusToWeaponType = new()
     {
-        [ShotgunAmmoBonus] = WeaponTypes.shotgun, [RicochetAmmoBonus] = WeaponTypes.ricochet, [TripleAmmoBonus] = WeaponTypes.triple, [ShockAmmoBonus] = WeaponTypes.shocker,
-        [MinigunAmmoBonus] = WeaponTypes.minigun, [CannonAmmoBonus] = WeaponTypes.cannon, [HomingRocketAmmoBonus] = WeaponTypes.homingRocket, [LaserAmmoBonus] = WeaponTypes.laser,
-        [GuidedRocketAmmoBonus] = WeaponTypes.guidedRocket, [RailgunAmmoBonus] = WeaponTypes.railgun, [MinesAmmoBonus] = WeaponTypes.mines, [FlamethrowerAmmoBonus] = WeaponTypes.flamethrower,
+        [ShotgunAmmoBonus] = WeaponTypes.shotgun,
+        [RicochetAmmoBonus] = WeaponTypes.ricochet,
+        [TripleAmmoBonus] = WeaponTypes.triple,
+        [ShockAmmoBonus] = WeaponTypes.shocker,
+        [MinigunAmmoBonus] = WeaponTypes.minigun,
+        [CannonAmmoBonus] = WeaponTypes.cannon,
+        [HomingRocketAmmoBonus] = WeaponTypes.homingRocket,
+        [LaserAmmoBonus] = WeaponTypes.laser,
+        [GuidedRocketAmmoBonus] = WeaponTypes.guidedRocket,
+        [RailgunAmmoBonus] = WeaponTypes.railgun,
+        [MinesAmmoBonus] = WeaponTypes.mines,
+        [FlamethrowerAmmoBonus] = WeaponTypes.flamethrower,
     };
 
     protected override void ContactStarted(Contact contact) => Touch(contact.Other.Owner);
@@ -114,7 +132,8 @@ public partial class BonusController
         Effects.CreateSpawnerSpawnEffect(Player.tankBase.Position);
     }
 
-    static void ShowLevel(int level, GameplayTextMessagesController.GameplayTextIconType icon) => Gameplay.GameplayTextMessagesController.ShowMessage("", "lvl" + level, icon);
+    static void ShowLevel(int level, GameplayTextMessagesController.GameplayTextIconType icon) =>
+        Gameplay.GameplayTextMessagesController.ShowMessage("", "lvl" + level, icon);
 
     public static void PlayBonusSpecificPickupSound(BonusType bonusType)
     {

@@ -10,7 +10,8 @@ public partial class BonusController : Component
         coinBonus, healthBonus, freezeBonus, bombBonus, ShotgunAmmoBonus, RicochetAmmoBonus, TripleAmmoBonus, ShockAmmoBonus, MinigunAmmoBonus, CannonAmmoBonus,
         HomingRocketAmmoBonus, LaserAmmoBonus, GuidedRocketAmmoBonus, RailgunAmmoBonus, MinesAmmoBonus, FlamethrowerAmmoBonus, bronzeCoinBonus, goldenCoinBonus,
         platinumCoinBonus, invisibilityBonus, doubleDamageBonus, revealMapBonus, skirmishModeArmorBonus, skirmishModeSpeedBonus, ShotgunWeapon, RicochetWeapon,
-        TripleWeapon, ShockWeapon, MinigunWeapon, CannonWeapon, HomingRocketWeapon, LaserWeapon, GuidedRocketWeapon, RailgunWeapon, MinesWeapon, MachinegunWeapon, FlamethrowerWeapon,
+        TripleWeapon, ShockWeapon, MinigunWeapon, CannonWeapon, HomingRocketWeapon, LaserWeapon,
+        GuidedRocketWeapon, RailgunWeapon, MinesWeapon, MachinegunWeapon, FlamethrowerWeapon,
     }
 
     const float fadeOutTime = 0.75f, BombTime = 1.2f, BombRadius = 1.3f, BombImpulse = 5;

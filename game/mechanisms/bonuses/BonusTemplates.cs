@@ -49,7 +49,8 @@ static class BonusTemplates
     static SceneObject Bonus(string picture, BonusController.BonusType type) => Bonus(picture, new BonusController { bonusType = type });
 
     [Template("Templates/Bonuses/BombBonus2D")]
-    static SceneObject Bomb() => Bonus("pickup-bomb-1", new BonusController { bonusType = bombBonus, BombBonusSprites = [Sprite.Need("pickup-bomb-1"), Sprite.Need("pickup-bomb-2")] });
+    static SceneObject Bomb() => Bonus("pickup-bomb-1",
+        new BonusController { bonusType = bombBonus, BombBonusSprites = [Sprite.Need("pickup-bomb-1"), Sprite.Need("pickup-bomb-2")] });
 
     /// <summary>The tank drives over it.</summary>
     static SceneObject Bonus(string picture, BonusController controller) => new(picture, layer: "Bonuses")

@@ -14,12 +14,19 @@ public static class BonusesSpawner
 
     static readonly Dictionary<BonusType, TemplateInfo> templates = new()
     {
-        [healthBonus] = Templates.HealthBonus2D, [freezeBonus] = Templates.FreezeBonus2D, [bombBonus] = Templates.BombBonus2D, [revealMapBonus] = Templates.RevealMapBonus2D,
+        [healthBonus] = Templates.HealthBonus2D,
+        [freezeBonus] = Templates.FreezeBonus2D,
+        [bombBonus] = Templates.BombBonus2D,
+        [revealMapBonus] = Templates.RevealMapBonus2D,
         [doubleDamageBonus] = Templates.DoubleDamageBonus2D, [invisibilityBonus] = Templates.InvisibilityBonus2D,
         [ShotgunAmmoBonus] = Templates.ShotgunAmmoBonus2D, [MinigunAmmoBonus] = Templates.MinigunAmmoBonus2D, [CannonAmmoBonus] = Templates.CannonAmmoBonus2D,
-        [HomingRocketAmmoBonus] = Templates.HomingRocketAmmoBonus2D, [LaserAmmoBonus] = Templates.LaserAmmoBonus2D, [GuidedRocketAmmoBonus] = Templates.GuidedRocketAmmoBonus2D,
+        [HomingRocketAmmoBonus] = Templates.HomingRocketAmmoBonus2D,
+        [LaserAmmoBonus] = Templates.LaserAmmoBonus2D,
+        [GuidedRocketAmmoBonus] = Templates.GuidedRocketAmmoBonus2D,
         [RailgunAmmoBonus] = Templates.RailgunAmmoBonus2D, [MinesAmmoBonus] = Templates.MineAmmoBonus2D, [RicochetAmmoBonus] = Templates.RicochetAmmoBonus2D,
-        [ShockAmmoBonus] = Templates.ShockAmmoBonus2D, [TripleAmmoBonus] = Templates.TripleAmmoBonus2D, [FlamethrowerAmmoBonus] = Templates.FlamethrowerAmmoBonus2D,
+        [ShockAmmoBonus] = Templates.ShockAmmoBonus2D,
+        [TripleAmmoBonus] = Templates.TripleAmmoBonus2D,
+        [FlamethrowerAmmoBonus] = Templates.FlamethrowerAmmoBonus2D,
         [skirmishModeArmorBonus] = Templates.SkirmishArmorBonus, [skirmishModeSpeedBonus] = Templates.SkirmishSpeedBonus,
     };
 
@@ -55,8 +62,15 @@ public static class BonusesSpawner
         if (IsNoCoinsMode) Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
         else Add(5, coinBonus);
         if (!IsNoMapRevealMode && Gameplay.visibilityController!.UncoverPercentage > 0.25f) Add(3, revealMapBonus);
-        if (Gameplay.enemiesTracker.enemyControllers.Exists(enemy => IsNear(enemy.tankBase!.Position2D))) Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
-        Add(health switch { <= PlayersTankController.EXTREMELY_LOW_PLAYER_HP_TRESHHOLD => 27, <= PlayersTankController.LOW_PLAYER_HP_TRESHHOLD => 23, < 0.9f => 4, _ => 0 }, healthBonus);
+        if (Gameplay.enemiesTracker.enemyControllers.Exists(enemy => IsNear(enemy.tankBase!.Position2D)))
+            Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
+        Add(health switch
+        {
+            <= PlayersTankController.EXTREMELY_LOW_PLAYER_HP_TRESHHOLD => 27,
+            <= PlayersTankController.LOW_PLAYER_HP_TRESHHOLD => 23,
+            < 0.9f => 4,
+            _ => 0,
+        }, healthBonus);
         if (eligibleAmmo.Count > 0)
             for (int i = 0; i < 3; i++) Add(1, WeaponTypeToBonusType(Dice.Pick(eligibleAmmo)));
         return bag;
@@ -98,7 +112,8 @@ public static class BonusesSpawner
     public static void SpawnCoinsBonus(Vector3 position, int moneyEquivalent, bool increaseCoinCount)
     {
         if (IsNoCoinsMode) return;
-        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.MoreCoins)) moneyEquivalent = (int)MathF.Ceiling(PerksState.MoreCoinsMultiplier * moneyEquivalent);
+        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.MoreCoins))
+            moneyEquivalent = (int)MathF.Ceiling(PerksState.MoreCoinsMultiplier * moneyEquivalent);
         var (platinum, golden, bronze) = SplitMoney(moneyEquivalent, atLeast: increaseCoinCount ? 12 : 3);
         Throw(platinum, platinumCoinBonus);
         Throw(golden, goldenCoinBonus);

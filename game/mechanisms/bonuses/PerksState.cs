@@ -7,7 +7,8 @@ public class PerksState
 {
     public enum PerkType
     {
-        AmmoUp, ArmorUp, BackwardsShot, DamageUp, FastBullets, FireBullets, MoreCoins, Rage, ShootingSpeed, SideShots, SlowEnemies, SlowEnemyBullets, ShortsightedEnemies, XRayVision,
+        AmmoUp, ArmorUp, BackwardsShot, DamageUp, FastBullets, FireBullets, MoreCoins, Rage, ShootingSpeed,
+        SideShots, SlowEnemies, SlowEnemyBullets, ShortsightedEnemies, XRayVision,
     }
 
     const int PerksInOffer = 3;
@@ -26,7 +27,8 @@ public class PerksState
     public static int MaxIssuedPerksQueueSize = 9;
 
     /// <summary>Hits of these kinds set enemies on fire with <see cref="FireBullets"/>.</summary>
-    public static readonly HashSet<DamageTypes> OnFirePerkDamageTypes = [DamageTypes.bulletDamage, DamageTypes.laserDamage, DamageTypes.railgunDamage, DamageTypes.shockDamage];
+    public static readonly HashSet<DamageTypes> OnFirePerkDamageTypes =
+        [DamageTypes.bulletDamage, DamageTypes.laserDamage, DamageTypes.railgunDamage, DamageTypes.shockDamage];
 
     static readonly Queue<PerkType> latestIssuedPerks = [];
 

@@ -114,7 +114,8 @@ public class VisibilityController : Component
     }
 
     static bool IsSteel(int x, int y) =>
-        y >= 0 && y < Gameplay.currentLevel.Count && x >= 0 && x < Gameplay.currentLevel[y].Length && Gameplay.currentLevel[y][x] == EditorCharsHolder.IndestructableWallChar;
+        y >= 0 && y < Gameplay.currentLevel.Count && x >= 0 && x < Gameplay.currentLevel[y].Length
+            && Gameplay.currentLevel[y][x] == EditorCharsHolder.IndestructableWallChar;
 
     // --- what else uncovers the level ---
 

@@ -4,7 +4,8 @@ namespace Bravura.Game;
 /// Whether and how its owner burns: a tank, a spawner, an obstacle. What is flammable burns until it is destroyed, all else for a
 /// while. Fire jumps to the four neighbouring cells, never over corners.
 /// </summary>
-public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject objectTransform, bool flammable, bool isPlayer, float damageMultiplier, bool setBushesNearbyOnFire)
+public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject objectTransform, bool flammable,
+    bool isPlayer, float damageMultiplier, bool setBushesNearbyOnFire)
 {
     const float DEFAULT_ON_FIRE_DURATION = 4, PlayerOnFireDuration = 2.2f; // seconds since it was last lit
     const float ON_FIRE_DAMAGE_TIMEOUT = 0.25f;
@@ -36,7 +37,8 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
     /// <summary>Hits of some kinds light it while the player has the perk for that.</summary>
     public void ProcessHit(float damage, DamageTypes damageType)
     {
-        if (PerksState.OnFirePerkDamageTypes.Contains(damageType) && GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets)) SetOnFire(damage);
+        if (PerksState.OnFirePerkDamageTypes.Contains(damageType) && GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets))
+            SetOnFire(damage);
     }
 
     public void Extinguish()
@@ -74,7 +76,8 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         ScheduleSpread();
         overlapCheckCollisions.Clear();
         foreach (var way in GridNeighbors.Ways)
-            Physics.OverlapCircle(objectTransform.Position2D + way, SpreadRadius, LayerMasks.enemiesPlayerSpawnersDestructbleObstaclesLayerMask, overlapCheckCollisions);
+            Physics.OverlapCircle(objectTransform.Position2D + way, SpreadRadius,
+                LayerMasks.enemiesPlayerSpawnersDestructbleObstaclesLayerMask, overlapCheckCollisions);
         foreach (var collider in overlapCheckCollisions)
         {
             var victim = new Victim(collider.Owner);

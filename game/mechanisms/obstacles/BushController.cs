@@ -113,7 +113,8 @@ public class BushController : Component
         foreach (var bush in Gameplay.enemiesTracker.bushes)
         {
             var distance = Vector2.Abs(bush.cachedPosition - position.XY());
-            if (distance.X <= playerAndBushHalfWidthsCombined && distance.Y <= playerAndBushHalfWidthsCombined) hidden += GetPlayerBushHiddenArea(bush.cachedPosition, position.XY());
+            if (distance.X <= playerAndBushHalfWidthsCombined && distance.Y <= playerAndBushHalfWidthsCombined)
+                hidden += GetPlayerBushHiddenArea(bush.cachedPosition, position.XY());
         }
         return hidden >= playerArea;
     }

@@ -94,7 +94,8 @@ public partial class DestructableObstacleController
     void BreakSpecialWallsAround()
     {
         foreach (var way in GridNeighbors.Ways)
-            if (Physics.OverlapPoint(Owner.Position2D + way, LayerMasks.onlyDestructableObstaclesLayerMask)?.Owner.Get<DestructableObstacleController>() is { destructableObstacleType: specialWall } wall)
+            if (Physics.OverlapPoint(Owner.Position2D + way,
+                LayerMasks.onlyDestructableObstaclesLayerMask)?.Owner.Get<DestructableObstacleController>() is { destructableObstacleType: specialWall } wall)
                 wall.ApplyDamage(PracticallyIndestructible, DamageTypes.whatnotDamage);
     }
 

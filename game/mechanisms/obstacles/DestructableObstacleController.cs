@@ -33,7 +33,8 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
 
     public float HpMax => hitPointsMax;
     public bool IsStatic => rigidBody == null;
-    public bool IsWallSegment => destructableObstacleType is brickWall or harderBrickWall or specialWall or crackedIndestructibleWall or cornerBrickWall or woodenWall;
+    public bool IsWallSegment =>
+        destructableObstacleType is brickWall or harderBrickWall or specialWall or crackedIndestructibleWall or cornerBrickWall or woodenWall;
     bool IsCrateOrBarrel => destructableObstacleType is bonusCrate or explosiveBarrel;
     public bool ModifiesMapAsNotPassable => true;
     public bool StopsRailgunBeam => destructableObstacleType is laserShooter or laserMirror or laserTarget or controlledGates or laserHazard or boulder;
@@ -127,7 +128,8 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
 
     public void ShowHPBar()
     {
-        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax); // it would give the secret room away
+        // It would give the secret room away
+        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax);
     }
 
     public void FlashItem() => spriteRenderer.Enabled = spriteRenderer.Flash = true;

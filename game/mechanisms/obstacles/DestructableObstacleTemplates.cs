@@ -11,7 +11,8 @@ static class DestructableObstacleTemplates
     [Template("Templates/Walls/SpecialWall2D", "wall-special", SpecWallChar, specialWall)]
     [Template("Templates/Walls/WoodenWall2D", "wall-wood", WoodenBlockChar, woodenWall)]
     [Template("Templates/Walls/CrackedIndestructibleWall2D", "wall-steel-cracked", IndestructableWallCrackedChar, crackedIndestructibleWall)]
-    static SceneObject Wall(string picture, char levelMapChar, DestructableObstacleTypes type) => Wall(picture, levelMapChar, type, new BoxCollider(GlobalCommons.GRID_SIZE));
+    static SceneObject Wall(string picture, char levelMapChar, DestructableObstacleTypes type) =>
+        Wall(picture, levelMapChar, type, new BoxCollider(GlobalCommons.GRID_SIZE));
 
     [Template("Templates/Walls/CornerTopRight2D", "wall-brick-corner-top", CornerTopRightChar, 1, 1)]
     [Template("Templates/Walls/CornerTopLeft2D", "wall-brick-corner-top-left", CornerTopLeftChar, -1, 1)]
@@ -20,7 +21,8 @@ static class DestructableObstacleTemplates
     static SceneObject Corner(string picture, char levelMapChar, int right, int up) =>
         Wall(picture, levelMapChar, cornerBrickWall, new CornerCollider(GlobalCommons.GRID_SIZE, right, up));
 
-    static SceneObject Wall(string picture, char levelMapChar, DestructableObstacleTypes type, Collider collider) => new(picture, layer: "DestructableObstacles")
+    static SceneObject Wall(string picture, char levelMapChar, DestructableObstacleTypes type, Collider collider) =>
+        new(picture, layer: "DestructableObstacles")
     {
         collider,
         new SpriteRenderer(picture) { Layer = SortingLayers.Walls },

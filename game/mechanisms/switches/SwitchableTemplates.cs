@@ -36,6 +36,7 @@ static class SwitchableTemplates
     [Template("Templates/Gameplay/PitfallTile")]
     static SceneObject Pitfall() => new("PitfallTile", layer: "PitfallTile")
     {
-        new SpriteRenderer("pit"), new BoxCollider(1) { Trigger = true }, new PitfallTileController(), // the collider is for enemies: they choose ways that it does not cross
+        // The collider is for enemies: they choose ways that it does not cross
+        new SpriteRenderer("pit"), new BoxCollider(1) { Trigger = true }, new PitfallTileController(),
     };
 }

@@ -78,7 +78,10 @@ public partial class LevelSelectionMenuController
         return page;
     }
 
-    /// <summary>It begins at the page's left edge and is wider than any window: the next page covers the rest. The first one begins earlier, for fingers that pull it to the right.</summary>
+    /// <summary>
+    /// It begins at the page's left edge and is wider than any window: the next page covers the rest. The first one begins earlier, for
+    /// fingers that pull it to the right.
+    /// </summary>
     static SceneObject Ground(TileMap.TilesType season, bool first)
     {
         const int Columns = 24, Rows = 10, Earlier = 10;
@@ -90,7 +93,8 @@ public partial class LevelSelectionMenuController
     }
 
     [Template("Templates/UI/LevelSelectButton")]
-    static SceneObject LevelButton() => new("LevelSelectButton") { new Rect("C", 0, 0, 94, 101), new Picture("ui-button-level"), new Button(), new LevelNumComponent() };
+    static SceneObject LevelButton() =>
+        new("LevelSelectButton") { new Rect("C", 0, 0, 94, 101), new Picture("ui-button-level"), new Button(), new LevelNumComponent() };
 
     [Template("Templates/UI/LevelSelectButtonNew")]
     static SceneObject NewLevelButton() => new("LevelSelectButtonNew")
@@ -109,7 +113,8 @@ public partial class LevelSelectionMenuController
     }
 
     [Template("Templates/UI/LevelLockedIcon")]
-    static SceneObject LockedIcon() => new("LevelLockedIcon") { new Rect("C", 0, 0, 117.5f, 118.8f) { Pivot = new(0.468f, 0.53f) }, new Picture("ui-level-locked") };
+    static SceneObject LockedIcon() =>
+        new("LevelLockedIcon") { new Rect("C", 0, 0, 117.5f, 118.8f) { Pivot = new(0.468f, 0.53f) }, new Picture("ui-level-locked") };
 
     [Template("Templates/UI/LevelSelection/LevelPageIcon")]
     static SceneObject PageIcon() => new("LevelPageIcon")

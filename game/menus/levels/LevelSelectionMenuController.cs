@@ -108,7 +108,8 @@ public partial class LevelSelectionMenuController : Component
                 Tween.KillAll(items[i]);
                 items[i].Position = new(columnWidth * (i % LevelsInRow - 2), 200 - 150 * (i / LevelsInRow));
             }
-        if (newLevelItemImage != null) newLevelItemImage.Owner.Need("Tank").Active = newLevelItemImage.Rect.Position.X > 110 - Canvas.Size.X / 2; // else there is no room for it
+        // Else there is no room for it
+        if (newLevelItemImage != null) newLevelItemImage.Owner.Need("Tank").Active = newLevelItemImage.Rect.Position.X > 110 - Canvas.Size.X / 2;
     }
 
     void InitializePageIndicators()

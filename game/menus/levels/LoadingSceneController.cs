@@ -9,8 +9,14 @@ public class LoadingSceneController : Component
 
     static readonly (Stat Stat, string Key)[] StatsPhrases =
     [
-        (Stat.BarrelsExploded, "StatTip1Pt1"), (Stat.BiggestCombo, "StatTip2Pt1"), (Stat.BonusCratesPopped, "StatTip3Pt1"), (Stat.CoinsCollected, "StatTip4Pt1"),
-        (Stat.EnemyRocketsDodged, "StatTip5Pt1"), (Stat.SpawnersDestroyed, "StatTip6Pt1"), (Stat.TanksDestroyed, "StatTip7Pt1"), (Stat.TowersDestroyed, "StatTip8Pt1"),
+        (Stat.BarrelsExploded, "StatTip1Pt1"),
+        (Stat.BiggestCombo, "StatTip2Pt1"),
+        (Stat.BonusCratesPopped, "StatTip3Pt1"),
+        (Stat.CoinsCollected, "StatTip4Pt1"),
+        (Stat.EnemyRocketsDodged, "StatTip5Pt1"),
+        (Stat.SpawnersDestroyed, "StatTip6Pt1"),
+        (Stat.TanksDestroyed, "StatTip7Pt1"),
+        (Stat.TowersDestroyed, "StatTip8Pt1"),
     ];
     static readonly int[] neverQuoted = [4, 9, 13, 17, 26, 191, 666]; // unlucky somewhere in the world
     static readonly int[] tips = [1, 2, 3, 4, 5, 6, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19], tipsForSticks = [3, 5, 6, 13, 15];
@@ -75,7 +81,8 @@ public class LoadingSceneController : Component
     {
         TipsPool.Clear();
         foreach (int tip in tips)
-            if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Words($"TankmanTipText{tip}", "25")); // percent more coins without auto-aim
+            // Percent more coins without auto-aim
+            if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Words($"TankmanTipText{tip}", "25"));
     }
 
     /// <summary>Never the one of the load before.</summary>
@@ -86,7 +93,8 @@ public class LoadingSceneController : Component
         {
             currentTankmanPhraseType = Dice.Value <= 0.5f ? TankmanPhraseType.Tip : TankmanPhraseType.Stat;
             currentTankmanPhraseID = Dice.Range(0, currentTankmanPhraseType == TankmanPhraseType.Tip ? TipsPool.Count : StatsPhrases.Length);
-            if (currentTankmanPhraseType == TankmanPhraseType.Stat && !IsWorthTelling(Profile.GameStatistics.GetStat(StatsPhrases[currentTankmanPhraseID].Stat)))
+            if (currentTankmanPhraseType == TankmanPhraseType.Stat
+                && !IsWorthTelling(Profile.GameStatistics.GetStat(StatsPhrases[currentTankmanPhraseID].Stat)))
                 (currentTankmanPhraseType, currentTankmanPhraseID) = (TankmanPhraseType.Tip, Dice.Range(0, TipsPool.Count));
         }
         while (previous == (currentTankmanPhraseType, currentTankmanPhraseID));

@@ -11,7 +11,10 @@ public partial class UpgradesMenuController
     /// <summary>In the order of the grid.</summary>
     static readonly (string Name, WeaponTypes Weapon)[] weaponButtons =
     [
-        ("UpgradeMachinegunButton", machinegun), ("UpgradeShotgunButton", shotgun), ("UpgradeMinigunButton", minigun), ("UpgradeFlamethrowerButton", flamethrower),
+        ("UpgradeMachinegunButton", machinegun),
+        ("UpgradeShotgunButton", shotgun),
+        ("UpgradeMinigunButton", minigun),
+        ("UpgradeFlamethrowerButton", flamethrower),
         ("UpgradeCannonButton", cannon), ("UpgradeHomingRocketButton", homingRocket), ("UpgradeMineButton", mines), ("UpgradeGuidedRocketButton", guidedRocket),
         ("UpgradeLaserButton", laser), ("UpgradeRailgunButton", railgun), ("UpgradeRicochetButton", ricochet), ("UpgradeTripleButton", triple),
         ("UpgradeShockerButton", shocker),
@@ -119,14 +122,16 @@ public partial class UpgradesMenuController
         for (int i = 0; i < upgrade.Prices.Length; i++)
             AddIndicator(button, i < upgrade.Level ? Templates.WeaponLevelIndicator : Templates.WeaponLevelIndicatorInactive, new(57.5f, 15.8f * i - 35));
         button.Need<Rect>("WeaponImage").Position = new(upgrade.Level == 0 ? -6 : -17, 17); // its levels need room beside it
-        if (upgrade.Level == 0) AddIndicator(button, upgrade.Affordable ? Templates.UnpurchasedWeaponCoverNew : Templates.UnpurchasedWeaponCover, default, 0.95f);
+        if (upgrade.Level == 0)
+            AddIndicator(button, upgrade.Affordable ? Templates.UnpurchasedWeaponCoverNew : Templates.UnpurchasedWeaponCover, default, 0.95f);
     }
 
     static void ShowTankLevel(SceneObject button, Upgrade upgrade)
     {
         var first = button.Name == SpeedButton ? new Vector2(-19.4f, -39) : new(-20.3f, -33);
         for (int i = 0; i < upgrade.Prices.Length; i++)
-            AddIndicator(button, i < upgrade.Level ? Templates.TankLevelIndicator : Templates.TankLevelIndicatorInactive, first + new Vector2(i % 5 * 10.45f, i / 5 * -11), 0.58f);
+            AddIndicator(button, i < upgrade.Level ? Templates.TankLevelIndicator : Templates.TankLevelIndicatorInactive,
+                first + new Vector2(i % 5 * 10.45f, i / 5 * -11), 0.58f);
     }
 
     static void AddIndicator(SceneObject button, TemplateInfo template, Vector2 place, float scale = 1)

@@ -39,7 +39,8 @@ public partial class UpgradesMenuController : Component
     {
         if (Controls.Touches.Exists(touch => touch.Phase == TouchPhase.Began)) Tween.KillAll(WeaponsScrollContentRT);
         effectsSpawner.Update();
-        if (Stage.SceneName != Scenes.SCENECODE_UPGRADES && !App.StateFaderController.IsCurrentlyFading) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES); // the window has another shape now
+        // The window has another shape now
+        if (Stage.SceneName != Scenes.SCENECODE_UPGRADES && !App.StateFaderController.IsCurrentlyFading) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         int gap = Profile.Money - currentMoneyVal;
         if (gap == 0) return;
         currentMoneyVal += Math.Abs(gap) >= 6 ? gap / 6 : Math.Sign(gap);

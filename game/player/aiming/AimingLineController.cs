@@ -38,7 +38,8 @@ public class AimingLineController : Component
         if (turnOnFilter == 0) return;
 
         var (from, direction) = (tank.tankTurret.Position2D, tank.tankTurret.Up);
-        var end = Physics.RayCast(from, direction, Length, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, out var hit) ? hit.Point : from + direction * Length;
+        var end = Physics.RayCast(from, direction, Length, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, out var hit)
+            ? hit.Point : from + direction * Length;
         lr.Points.Clear();
         lr.Points.Add(from.AtZ(0));
         lr.Points.Add(end.AtZ(0));

@@ -45,7 +45,8 @@ public static class AutoAimHelper
         for (int i = 0; i < Math.Min(Candidates, tracker.enemyControllers.Count); i++)
         {
             var enemy = tracker.enemyControllers[i];
-            if (enemy.IsAlive() && enemy.tankBase.IsAlive() && (!onlyEngagingTargets || enemy.IsEngagingPlayer) && CheckTargetPositionEligible(enemy.tankBase.Position)) return Choose(enemy);
+            if (enemy.IsAlive() && enemy.tankBase.IsAlive() && (!onlyEngagingTargets || enemy.IsEngagingPlayer)
+                && CheckTargetPositionEligible(enemy.tankBase.Position)) return Choose(enemy);
         }
         for (int i = 0; i < Math.Min(Candidates, tracker.enemySpawners.Count) && !ignoreSpawners; i++)
         {
@@ -105,7 +106,8 @@ public static class AutoAimHelper
     }
 
     /// <summary>Aims at what a tap picked, if it can be shot from here.</summary>
-    public static bool TryForcingAutoaimTarget(Vector3 position, EnemyTankController? tank, EnemySpawnerController? spawner, DestructableObstacleController? obstacle)
+    public static bool TryForcingAutoaimTarget(Vector3 position, EnemyTankController? tank,
+        EnemySpawnerController? spawner, DestructableObstacleController? obstacle)
     {
         ForgetOldLevel();
         if (!CheckTargetPositionEligible(position, tank?.tankBase ?? spawner?.Owner ?? obstacle?.Owner)) return false;

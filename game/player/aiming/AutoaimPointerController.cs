@@ -31,8 +31,11 @@ public class AutoaimPointerController : Component
 
     static bool ShouldShow(PlayersTankController tank)
     {
-        bool aims = Device.HasTouchScreen ? Gameplay.touchesController.shootTouchController is { ShowAutoaimCursor: true } : Controls.Held(TouchesController.AutoaimKeyCode);
-        return aims && tank is { PlayerDead: false, PlayerActive: true, PitfallAnimationController.animationInProgress: false } && !Gameplay.levelStateController.GameplayStopped;
+        bool aims = Device.HasTouchScreen
+            ? Gameplay.touchesController.shootTouchController is { ShowAutoaimCursor: true }
+            : Controls.Held(TouchesController.AutoaimKeyCode);
+        return aims && tank is { PlayerDead: false, PlayerActive: true, PitfallAnimationController.animationInProgress: false }
+            && !Gameplay.levelStateController.GameplayStopped;
     }
 
     void Glide(Vector2 tank)

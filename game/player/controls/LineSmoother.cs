@@ -11,7 +11,8 @@ public static class LineSmoother
             line.Add(points[i].AtZ(0));
             if (i == points.Count - 1) break;
             int segments = (int)(Vector2.Distance(points[i], points[i + 1]) / segmentSize);
-            for (int s = 1; s < segments; s++) line.Add(Between(points[i], Tangent(points, i), points[i + 1], Tangent(points, i + 1), s / (float)segments).AtZ(0));
+            for (int s = 1; s < segments; s++)
+                line.Add(Between(points[i], Tangent(points, i), points[i + 1], Tangent(points, i + 1), s / (float)segments).AtZ(0));
         }
     }
 

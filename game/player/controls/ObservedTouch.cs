@@ -14,7 +14,8 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
     /// <summary>A finger that began on a target keeps it until it has clearly moved away.</summary>
     bool? keepsTarget;
 
-    static bool Expired => Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On || Gameplay.levelStateController.GameplayStopped;
+    static bool Expired => Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On
+        || Gameplay.levelStateController.GameplayStopped;
     static float PixelDragThreshold => (int)(dragThresholdCM * CameraController.GetDPI() / inchToCm);
 
     public void UpdateTouch(Touch touch)

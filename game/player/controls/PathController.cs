@@ -54,7 +54,8 @@ public class PathController
     }
 
     /// <summary>The cell whose middle is nearest.</summary>
-    public static IntVector2 GetMapPositionFromWorldCoords(Vector3 point) => new((int)MathF.Round(point.X / GlobalCommons.GRID_SIZE), (int)MathF.Round(point.Y / GlobalCommons.GRID_SIZE));
+    public static IntVector2 GetMapPositionFromWorldCoords(Vector3 point) =>
+        new((int)MathF.Round(point.X / GlobalCommons.GRID_SIZE), (int)MathF.Round(point.Y / GlobalCommons.GRID_SIZE));
     public static Vector3 GetWorldPositionFromMapCoords(IntVector2 cell) => cell.Position;
 
     public bool IsGridItemPassable(IntVector2 cell) => Finder is { } grid && grid.IsValidMapPoint(cell) && grid.IsGridItemPassable(cell);
@@ -65,7 +66,8 @@ public class PathController
     /// Points to drive to one after the other, or none. A target in a wall or tower can be reached if it is forced passable. Things that can be
     /// pushed bar the way only if it avoids them. An optimised way cuts corners wherever the view is free. It is a new list, unless one is given to be filled.
     /// </summary>
-    public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget, bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls, List<Vector2>? path = null)
+    public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget,
+        bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls, List<Vector2>? path = null)
     {
         if (Finder is not { } finder || gameplay.playersTankController is not { } tank) return null;
         var (start, end) = (GetMapPositionFromWorldCoords(from), GetMapPositionFromWorldCoords(to));
@@ -94,8 +96,10 @@ public class PathController
         foreach (var obstacle in gameplay.enemiesTracker.destructableObstacles)
         {
             if (!obstacle.IsAlive()) continue;
-            bool loose = obstacle.destructableObstacleType is DestructableObstacleTypes.explosiveBarrel or DestructableObstacleTypes.bonusCrate or DestructableObstacleTypes.boulder;
-            if (avoidCratesBouldersAndBarrels && loose || obstacle.ModifiesMapAsNotPassable && StandsStill(obstacle.GetRigidBody2D())) Change(GetMapPositionFromWorldCoords(obstacle.Owner.Position), 0);
+            bool loose = obstacle.destructableObstacleType is DestructableObstacleTypes.explosiveBarrel
+                or DestructableObstacleTypes.bonusCrate or DestructableObstacleTypes.boulder;
+            if (avoidCratesBouldersAndBarrels && loose || obstacle.ModifiesMapAsNotPassable && StandsStill(obstacle.GetRigidBody2D()))
+                Change(GetMapPositionFromWorldCoords(obstacle.Owner.Position), 0);
         }
         if (!avoidPitfalls) return;
         foreach (var pit in PitfallTileController.allPitfallTiles)
@@ -148,8 +152,10 @@ public class PathController
     public int TrySetPathForPlayer(Vector2 point, bool forcePassableForTarget, bool forWalk, bool actuallySetPath, int maxSteps)
     {
         if (gameplay.playersTankController is not { } tank) return -1;
-        if (actuallySetPath && gameplay.visibilityController is { } fog && fog.IsPointCovered(point.AtZ(0)) && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
-        if (GetPath(tank.tankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath, maxSteps, false, actuallySetPath ? null : measured) is not { } path) return -1;
+        if (actuallySetPath && gameplay.visibilityController is { } fog && fog.IsPointCovered(point.AtZ(0))
+            && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
+        if (GetPath(tank.tankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath,
+            maxSteps, false, actuallySetPath ? null : measured) is not { } path) return -1;
         if (!actuallySetPath) return path.Count;
         if (tank.PitfallAnimationController.animationInProgress) return -1;
         tank.CurrentPath = path;

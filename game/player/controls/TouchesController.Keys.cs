@@ -9,7 +9,8 @@ public partial class TouchesController
 
     Vector2 keyboardShootingVector;
 
-    static Vector2 KeyboardMovementVector => new Vector2(Controls.Held(A) ? -1 : Controls.Held(D) ? 1 : 0, Controls.Held(W) ? 1 : Controls.Held(S) ? -1 : 0).Unit();
+    static Vector2 KeyboardMovementVector =>
+        new Vector2(Controls.Held(A) ? -1 : Controls.Held(D) ? 1 : 0, Controls.Held(W) ? 1 : Controls.Held(S) ? -1 : 0).Unit();
 
     /// <summary>The last aim stays until another key is pressed.</summary>
     Vector2 KeyboardShootingVector

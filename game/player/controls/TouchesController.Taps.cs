@@ -50,7 +50,8 @@ public partial class TouchesController
         else
         {
             ForceSelectedEntity = null;
-            bool found = Gameplay.PathController.TrySetPathForPlayer(entity.SimplePathWorldPoint, forcePassableForTarget: false, forWalk: true, actuallySetPath: true, MaxPathSteps) >= 0;
+            bool found = Gameplay.PathController.TrySetPathForPlayer(entity.SimplePathWorldPoint,
+                forcePassableForTarget: false, forWalk: true, actuallySetPath: true, MaxPathSteps) >= 0;
             if (found) PlayCue();
             else PlayRefusal();
         }
@@ -85,7 +86,8 @@ public partial class TouchesController
             return;
         }
         if (keepPath) return;
-        if (Gameplay.PathController.TrySetPathForPlayer(position.XY(), forcePassableForTarget: entity.SelectedSpawner == null, forWalk: false, actuallySetPath: true, MaxPathSteps) < 0)
+        if (Gameplay.PathController.TrySetPathForPlayer(position.XY(), forcePassableForTarget: entity.SelectedSpawner == null,
+            forWalk: false, actuallySetPath: true, MaxPathSteps) < 0)
         {
             if (picked) PlayRefusal();
             ForceSelectedEntity = null;

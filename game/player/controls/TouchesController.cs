@@ -14,7 +14,10 @@ public partial class TouchesController : Component
 
     const float TankRadius = 1.5f; // with sticks, touches so near to the tank do not count
 
-    /// <summary>On screens wider than the second number to 9, touches within so many inches of the sides do not count: they come from holding the phone.</summary>
+    /// <summary>
+    /// On screens wider than the second number to 9, touches within so many inches of the sides do not count: they come from holding the
+    /// phone.
+    /// </summary>
     public static float TouchesFilterDistance = 0.2f, TouchesHorizontalFactor = 16.5f;
 
     /// <summary>None with taps.</summary>
@@ -43,7 +46,8 @@ public partial class TouchesController : Component
             : [moveTouchController, shootTouchController!, weaponSelectionTouchController, zoomOutTouchController];
     }
 
-    TouchController CreateStick(TankPointerType role) => Profile.UseStaticControls ? new StationeryAnalogTouchController(role, this) : new AnalogTouchController(role, this);
+    TouchController CreateStick(TankPointerType role) =>
+        Profile.UseStaticControls ? new StationeryAnalogTouchController(role, this) : new AnalogTouchController(role, this);
 
     protected override void Update()
     {
@@ -116,7 +120,8 @@ public partial class TouchesController : Component
         var display = Gameplay.gameplayUIController;
         if (display.CheckUIButtonsHit(point.X, point.Y) || PerkSelectionDialogController.DialogIsOpen) return TouchLocation.Other;
         bool left = point.X < (int)Screen.Width / 2;
-        var (button, center) = left ? (display.WeaponSelectButton, display.weapponsButtonScreenPosition) : (display.BinocularsButton, display.binocularsButtonScreenPosition);
+        var (button, center) = left ? (display.WeaponSelectButton, display.weapponsButtonScreenPosition)
+            : (display.BinocularsButton, display.binocularsButtonScreenPosition);
         float half = Screen.Height / 4.8f * 0.5f * display.UpperButtonsScale;
         var distance = Vector2.Abs(point - center);
         if (button is not { Enabled: true } || distance.X > half || distance.Y > half) return null;

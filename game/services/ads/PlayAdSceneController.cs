@@ -1,6 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>The way between two scenes on which an ad may be shown. With or without one, it leads on to <see cref="GlobalCommons.SceneToTransferTo"/>.</summary>
+/// <summary>
+/// The way between two scenes on which an ad may be shown. With or without one, it leads on to <see
+/// cref="GlobalCommons.SceneToTransferTo"/>.
+/// </summary>
 public class PlayAdSceneController : Component
 {
     /// <summary>Leaves for a scene, through this one if ads may come there.</summary>
@@ -20,7 +23,8 @@ public class PlayAdSceneController : Component
     {
         if (Profile.EnableDM) return true;
         if (Profile.IsPayingPlayer || Profile.LevelsCompleted < AdsProcessor.InterstitialAdsLevelsCompletedRequired) return false;
-        return App.lastLevelResolution == GlobalCommons.LevelResolution.Completed || Profile.AvailableWeaponsCount > 1 || !AdsProcessor.InterstitialAdsRequireShotgunToShowOnLevelFailed;
+        return App.lastLevelResolution == GlobalCommons.LevelResolution.Completed || Profile.AvailableWeaponsCount > 1
+            || !AdsProcessor.InterstitialAdsRequireShotgunToShowOnLevelFailed;
     }
 
     static void ShowAd()

@@ -35,7 +35,8 @@ public class MetricsRemoteConfigProcessor : IRemoteConfigProvider
     }
 
     // A number may be spelled as text, and a text may be a whole record.
-    string? Find(string key) => !values.TryGetValue(key, out var value) ? null : value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText();
+    string? Find(string key) => !values.TryGetValue(key, out var value) ? null : value.ValueKind == JsonValueKind.String
+        ? value.GetString() : value.GetRawText();
 
     T Unreadable<T>(string key, T ifMissing)
     {
@@ -46,7 +47,8 @@ public class MetricsRemoteConfigProcessor : IRemoteConfigProvider
     public bool GetBool(string key, bool ifMissing) => bool.TryParse(Find(key), out bool value) ? value : Unreadable(key, ifMissing);
     public string GetString(string key, string ifMissing) => Find(key) ?? ifMissing;
     public int GetInt(string key, int ifMissing) => int.TryParse(Find(key), CultureInfo.InvariantCulture, out int value) ? value : Unreadable(key, ifMissing);
-    public float GetFloat(string key, float ifMissing) => float.TryParse(Find(key), CultureInfo.InvariantCulture, out float value) ? value : Unreadable(key, ifMissing);
+    public float GetFloat(string key, float ifMissing) =>
+        float.TryParse(Find(key), CultureInfo.InvariantCulture, out float value) ? value : Unreadable(key, ifMissing);
 
     public void ProcessLoadedData()
     {

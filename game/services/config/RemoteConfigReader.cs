@@ -94,7 +94,8 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (DebugFlags.disable3D) app.globalGameStats.PerspectiveModeEnabled = false;
         List<int> newParticles = [];
         ReadList("NEWPARTICLES_REQUIREMENTS", ref newParticles);
-        if (newParticles is [var memory, var height] && memory < Device.MemoryMegabytes && height < Screen.Height) GlobalCommons._newParticleEffectsEnabled = true;
+        if (newParticles is [var memory, var height] && memory < Device.MemoryMegabytes && height < Screen.Height)
+            GlobalCommons._newParticleEffectsEnabled = true;
 
         app.CheckForcedPromoDays();
         ShowCommunityMessage();

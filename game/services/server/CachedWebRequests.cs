@@ -6,7 +6,8 @@ public class CachedWebRequests
     public List<ListLevelsRequest> CachedListLevelsRequests = [];
 
     /// <summary>Two limits hold: an answer goes when the shorter one has passed.</summary>
-    static TimeSpan Lifetime => TimeSpan.FromMinutes(Math.Min(GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN, GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN));
+    static TimeSpan Lifetime => TimeSpan.FromMinutes(
+        Math.Min(GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN, GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN));
 
     /// <summary>Once a frame.</summary>
     public void UpdateCachedRequests()

@@ -17,7 +17,11 @@ public abstract class Beam : Component
     protected abstract float[] PlayersDamage { get; }
 
     [Template("Templates/Effects/LaserHitPoint")]
-    static SceneObject Glow() => new("LaserHitPoint") { new SpriteRenderer("beam-end") { Layer = SortingLayers.LaserRailgunBeams, Order = 1, Size = new(0.11f, 0.11f) } }; // flickers at 3 to 7.5 times that
+    // Flickers at 3 to 7.5 times that
+    static SceneObject Glow() => new("LaserHitPoint")
+    {
+        new SpriteRenderer("beam-end") { Layer = SortingLayers.LaserRailgunBeams, Order = 1, Size = new(0.11f, 0.11f) },
+    };
 
     protected override void Created()
     {

@@ -18,7 +18,11 @@ public class RailgunBeam : Component
     [Template("Templates/RailgunBeam")]
     static SceneObject Template() => new("RailgunBeam")
     {
-        new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-railgun"), StartWidth = beamWidth, EndWidth = beamWidth, StartTint = beamColor, EndTint = endColor },
+        new LineRenderer
+        {
+            Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-railgun"), StartWidth = beamWidth,
+            EndWidth = beamWidth, StartTint = beamColor, EndTint = endColor,
+        },
         new RailgunBeam(),
         new SceneObject("Core") { new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, StartWidth = 0.14f, EndWidth = 0.14f } },
     };

@@ -48,7 +48,8 @@ public class ShockerBeam : Beam
     bool Jump()
     {
         var from = line.Points[^1];
-        var next = Gameplay.enemiesTracker.NearestTank(from.XY(), JumpDistance, isNotStruck) ?? Gameplay.enemiesTracker.NearestSpawner(from.XY(), JumpDistance, isNotStruck);
+        var next = Gameplay.enemiesTracker.NearestTank(from.XY(), JumpDistance, isNotStruck)
+            ?? Gameplay.enemiesTracker.NearestSpawner(from.XY(), JumpDistance, isNotStruck);
         if (next == null) return false;
         struck.Add(next);
         line.Points.Add(next.Position.AtZ(from.Z));

@@ -10,7 +10,8 @@ public class EnemyCannonController(EnemyTankController etc) : EnemyWeaponControl
         Sound.PlaySleeveFallSound();
         Effects.SpawnProjectileSleevesEffect(shooter.SleevesPoint, EffectsSpawner.SleeveType.Cannon);
         Sound.PlayCannonShotSound();
-        Templates.cannonBulletTemplate.Spawn(barrel).Need<CannonBullet>().Initialize(10, 0.04f, enemyTankController, BossWeapon, SimpleBullet.ShotDirection.Forward);
+        Templates.cannonBulletTemplate.Spawn(barrel).Need<CannonBullet>()
+            .Initialize(10, 0.04f, enemyTankController, BossWeapon, SimpleBullet.ShotDirection.Forward);
         Effects.SpawnSmoke(barrel, 2, 0);
     }
 }

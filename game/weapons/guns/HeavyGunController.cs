@@ -2,7 +2,10 @@ using static Bravura.Game.SimpleBullet;
 
 namespace Bravura.Game;
 
-/// <summary>The player's railgun or ricochet gun: a single strong shot at each release. The interval holds back only the shots that it fires by itself.</summary>
+/// <summary>
+/// The player's railgun or ricochet gun: a single strong shot at each release. The interval holds back only the shots that it fires by
+/// itself.
+/// </summary>
 public abstract class HeavyGunController(float forcedShotInterval) : ReleaseController
 {
     float lastTimeShot;

@@ -32,7 +32,9 @@ public abstract class PooledShot : Component
     /// <summary>Towers shoot a little farther than tanks.</summary>
     public static bool LeftRange(Vector3 position, Vector3 start, EnemyTankController? etc)
     {
-        float range = etc?.enemyType == EnemyTankController.EnemyTypes.turret ? GlobalBalance.BULLETDISAPPEARDISTANCE + 1 : GlobalBalance.BULLETDISAPPEARDISTANCE;
+        float range = etc?.enemyType == EnemyTankController.EnemyTypes.turret
+            ? GlobalBalance.BULLETDISAPPEARDISTANCE + 1
+            : GlobalBalance.BULLETDISAPPEARDISTANCE;
         return Vector2.DistanceSquared(position.XY(), start.XY()) > range * range;
     }
 

@@ -1,6 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>A shell that bursts wherever it touches something and bounces on, until it has burst often enough. The player's clears the fog on its way.</summary>
+/// <summary>
+/// A shell that bursts wherever it touches something and bounces on, until it has burst often enough. The player's clears the fog on its
+/// way.
+/// </summary>
 public class RicochetBullet : Component
 {
     const float explosionImpulse = 4, explosionRadius = 1;
@@ -23,10 +26,12 @@ public class RicochetBullet : Component
     [Template("Templates/RicochetBullet")]
     static SceneObject Template() => new("RicochetBullet", layer: "PlayerBullets")
     {
-        new Body { Mass = 0.013f, Freeze = Freeze.Rotation, Continuous = true }, // else it sinks into walls before it bounces, and slips through where two cells meet
+        // Else it sinks into walls before it bounces, and slips through where two cells meet
+        new Body { Mass = 0.013f, Freeze = Freeze.Rotation, Continuous = true },
         new CircleCollider(0.12f) { Bounce = 1 },
         new RicochetBullet(),
-        new SceneObject("Graphics") { new SpriteRenderer("shell-ricochet") { Layer = SortingLayers.Bullets, Size = new(0.08f, 0.08f) } }, // flickers at 3 to 7.5 times that
+        // Flickers at 3 to 7.5 times that
+        new SceneObject("Graphics") { new SpriteRenderer("shell-ricochet") { Layer = SortingLayers.Bullets, Size = new(0.08f, 0.08f) } },
     };
 
     protected override void Created()

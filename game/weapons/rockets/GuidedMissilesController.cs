@@ -10,7 +10,8 @@ public class GuidedMissilesController : ReleaseController
     public override bool EligibleForDownwardsNoAmmoSelect => false;
     public override float EffectiveDistance => UseSimpleControls ? 100500 : base.EffectiveDistance;
     public override bool DoAutoShoot => false;
-    public override bool CheckPathAutoshoot(ForceSelectedEntity? forcedTarget) => forcedTarget != null && !RocketFlies && GuidedRocket.CheckPathPossible(forcedTarget);
+    public override bool CheckPathAutoshoot(ForceSelectedEntity? forcedTarget) =>
+        forcedTarget != null && !RocketFlies && GuidedRocket.CheckPathPossible(forcedTarget);
 
     protected override bool ReadyByItself => !RocketFlies;
 

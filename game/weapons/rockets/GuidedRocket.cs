@@ -50,7 +50,8 @@ public class GuidedRocket : Rocket
     }
 
     static List<Vector2>? FindPath(Vector3 from, Vector3 to) =>
-        Gameplay.PathController.GetPath(from, to, forcePassableForTarget: true, avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: false);
+        Gameplay.PathController.GetPath(from, to, forcePassableForTarget: true, avoidCratesBouldersAndBarrels: true,
+            optimizePath: false, maxSteps: 1000, avoidPitfalls: false);
 
     /// <summary>Sends it to what was tapped last.</summary>
     public void SetPath()
