@@ -10,16 +10,6 @@ sealed unsafe class Gpu
     const int QuadsPerBuffer = 16_383; // the indices have 16 bits
     const int Buffers = 8;             // in turn, so that the card never waits for one that it still reads
 
-    [StructLayout(LayoutKind.Sequential)]
-    struct Corner
-    {
-        public Vector3 At;
-        public Vector2 UV;
-        public uint Tint;
-        public byte Flash, Additive;
-        public ushort Unused;
-    }
-
     const string VertexShader = """
         #version 330
         layout(location=0) in vec3 at;
@@ -74,6 +64,7 @@ sealed unsafe class Gpu
         """;
 
     readonly GpuTextures textures = new();
+    readonly GpuSolids solids = new();
     readonly Shader quadShader = Raylib.LoadShaderFromMemory(VertexShader, QuadShader), waveShader = Raylib.LoadShaderFromMemory(VertexShader, WaveShader);
     readonly int quadView, waveView, waveSettings, waveForm;
     readonly (uint Array, uint Vertices)[] buffers = new (uint, uint)[Buffers];
@@ -100,12 +91,18 @@ sealed unsafe class Gpu
             buffers[i].Vertices = Rlgl.LoadVertexBuffer(null, QuadsPerBuffer * 4 * sizeof(Corner), true);
             if (i > 0) Rlgl.EnableVertexBufferElement(shared);
             else fixed (ushort* start = indices) shared = Rlgl.LoadVertexBufferElement(start, indices.Length * 2, false);
-            Attribute(0, 3, Rlgl.FLOAT, false, 0);
-            Attribute(1, 2, Rlgl.FLOAT, false, 12);
-            Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, 20);
-            Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, 24);
+            DescribeCorners();
         }
         Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>Tells the vertex array that is on what a <see cref="Corner"/> holds.</summary>
+    public static void DescribeCorners()
+    {
+        Attribute(0, 3, Rlgl.FLOAT, false, 0);
+        Attribute(1, 2, Rlgl.FLOAT, false, 12);
+        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, 20);
+        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, 24);
     }
 
     static void Attribute(uint index, int count, int type, bool normalised, int offset)
@@ -129,17 +126,44 @@ sealed unsafe class Gpu
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableShader(quadShader.Id);
-        Rlgl.SetUniformMatrix(quadView, Matrix4x4.Transpose(pass.ViewProjection));
         Rlgl.ActiveTextureSlot(0);
 
         var order = pass.Sort();
-        for (int from = 0; from < order.Length; from += QuadsPerBuffer) DrawSome(pass, order[from..Math.Min(order.Length, from + QuadsPerBuffer)]);
+        int onFloor = pass.CountOnFloor;
+        if (pass.Tilted) DrawFloorAndSolids(pass, order[..onFloor]);
+        DrawFrom(onFloor, pass, order);
 
         Rlgl.DisableScissorTest();
         if (ScreenWave.Running) DrawWave();
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
+    }
+
+    void DrawFloorAndSolids(Pass pass, ReadOnlySpan<int> floor)
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.SetUniformMatrix(quadView, Matrix4x4.Identity);
+        solids.Draw(pass.Solids.Bodies, textures); // first: what they hide of the floor is then not filled
+        Rlgl.EnableColorBlend();
+        DrawFrom(0, pass, floor);
+        Rlgl.SetUniformMatrix(quadView, Matrix4x4.Identity);
+        foreach (var batch in pass.Solids.Details) solids.Draw(batch, textures);
+        Rlgl.EnableDepthMask(); // or the next frame cannot clear it
+        Rlgl.DisableDepthTest();
+    }
+
+    void DrawFrom(int first, Pass pass, ReadOnlySpan<int> order)
+    {
+        while (first < order.Length)
+        {
+            var (view, end) = pass.ViewAt(first);
+            end = Math.Min(end, first + QuadsPerBuffer);
+            Rlgl.SetUniformMatrix(quadView, Matrix4x4.Transpose(view));
+            DrawSome(pass, order[first..end]);
+            first = end;
+        }
     }
 
     void DrawSome(Pass pass, ReadOnlySpan<int> items)

@@ -3,6 +3,8 @@ namespace Bravura.Engine;
 /// <summary>Looks at the scene along z. Screen points are pixels from the lower left corner, y up.</summary>
 public sealed class Camera : Component
 {
+    const float Margin = 0.4f; // of a tilted view: what flies is seen a little beyond the floor
+
     static readonly List<Camera> running = [];
 
     /// <summary>The scene's first running camera.</summary>
@@ -10,6 +12,8 @@ public sealed class Camera : Component
 
     /// <summary>Half the height of the view in world units.</summary>
     public float OrthoSize { get; set; } = 5;
+    /// <summary>None looks straight down. With one, <see cref="OrthoSize"/> only sizes the canvas.</summary>
+    public Tilt? Tilt { get; set; }
     public Color Background { get; set; } = Color.Ink;
 
     /// <summary>Width and height of the view in world units.</summary>
@@ -19,8 +23,31 @@ public sealed class Camera : Component
     protected internal override void Activated() => running.Add(this);
     protected internal override void Deactivated() => running.Remove(this);
 
-    public Vector2 WorldToScreen(Vector3 point) => (point.XY() - Owner.Position2D).Rotate(-Owner.Rotation) * PixelsPerUnit + Screen.Size / 2;
-    public Vector3 ScreenToWorld(Vector2 point) => (((point - Screen.Size / 2) / PixelsPerUnit).Rotate(Owner.Rotation) + Owner.Position2D).AtZ(0);
+    /// <summary>The point's z counts only with a tilt.</summary>
+    public Vector2 WorldToScreen(Vector3 point) => Tilt == null ? FlatToScreen(point) : (Tilt.OnScreen(Owner, point) + Vector2.One) * Screen.Size / 2;
+
+    /// <summary>What is seen there on the floor, or on the level plane at another z, such as <see cref="Tilt.Air"/>. Its own z is 0.</summary>
+    public Vector3 ScreenToWorld(Vector2 point, float z = 0) =>
+        Tilt == null ? ScreenToFlat(point) : Tilt.PointAt(Owner, point * 2 / Screen.Size - Vector2.One, z).AtZ(0);
+
+    /// <summary>For widgets and whatever else is drawn in the <see cref="Storey.Screen"/>: no tilt moves those.</summary>
+    public Vector2 FlatToScreen(Vector3 point) => (point.XY() - Owner.Position2D).Rotate(-Owner.Rotation) * PixelsPerUnit + Screen.Size / 2;
+    public Vector3 ScreenToFlat(Vector2 point) => (((point - Screen.Size / 2) / PixelsPerUnit).Rotate(Owner.Rotation) + Owner.Position2D).AtZ(0);
+
+    /// <summary>The upright rectangle around all that is seen of the floor.</summary>
+    public (Vector2 From, Vector2 To) Reach
+    {
+        get
+        {
+            Vector2 from = new(float.MaxValue), to = new(float.MinValue);
+            foreach (var corner in (ReadOnlySpan<Vector2>)[default, new(Screen.Width, 0), Screen.Size, new(0, Screen.Height)])
+            {
+                var seen = ScreenToWorld(corner).XY();
+                (from, to) = (Vector2.Min(from, seen), Vector2.Max(to, seen));
+            }
+            return (from, to);
+        }
+    }
 
     /// <summary>Tells a pass what is seen.</summary>
     internal void See(Pass pass)
@@ -31,9 +58,13 @@ public sealed class Camera : Component
         pass.ViewProjection = Matrix4x4.CreateTranslation(-center.X, -center.Y, 0)
             * Matrix4x4.CreateRotationZ(-Owner.Rotation * Angles.Radians) * Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 0);
         if (Owner.Rotation != 0) half = new(half.Length());
-        (pass.SeenFrom, pass.SeenTo) = (center - half, center + half);
+        (pass.ReachFrom, pass.ReachTo) = (pass.SeenFrom, pass.SeenTo) = (center - half, center + half);
         pass.PixelsPerUnit = PixelsPerUnit;
         pass.Background = Background;
+        if (Tilt == null) return;
+        var (from, to) = Reach;
+        (pass.ReachFrom, pass.ReachTo) = (Vector2.Min(pass.SeenFrom, from - new Vector2(Margin)), Vector2.Max(pass.SeenTo, to + new Vector2(Margin)));
+        pass.SeeThrough(Tilt, Owner);
     }
 }
 

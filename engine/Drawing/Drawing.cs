@@ -58,6 +58,7 @@ public static class Drawing
                     pass.LeaveClips();
                 }
             }
+            if (pass.Tilted) pass.Solids.Build(pass);
         } while (PictureImage.PaintMissing());
         return pass;
     }

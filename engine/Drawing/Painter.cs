@@ -13,7 +13,11 @@ public static class Painter
         var (width, height) = ((int)Screen.Width, (int)Screen.Height);
         var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         picture.Erase(ToSkia(pass.Background.WithAlpha(1).Packed));
-        using (var canvas = new SKCanvas(picture)) Paint(pass, canvas);
+        var order = pass.Sort();
+        int onFloor = pass.CountOnFloor;
+        PaintFrom(0, pass, order[..onFloor], picture);
+        if (pass.Tilted) SolidsPainter.Paint(pass.Solids, picture);
+        PaintFrom(onFloor, pass, order, picture);
         if (!ScreenWave.Running) return picture;
         using (picture) return Bent(picture);
     }
@@ -25,9 +29,19 @@ public static class Painter
         picture.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
-    static void Paint(Pass pass, SKCanvas canvas)
+    static void PaintFrom(int first, Pass pass, ReadOnlySpan<int> order, SKBitmap picture)
     {
-        var order = pass.Sort();
+        using var canvas = new SKCanvas(picture);
+        while (first < order.Length)
+        {
+            var (view, end) = pass.ViewAt(first);
+            Paint(pass, order[first..end], view, canvas);
+            first = end;
+        }
+    }
+
+    static void Paint(Pass pass, ReadOnlySpan<int> order, Matrix4x4 view, SKCanvas canvas)
+    {
         var quads = pass.Quads;
         var patches = pass.Patches;
         var shaders = new SKShader?[Texture.All.Count];
@@ -81,7 +95,7 @@ public static class Painter
 
             void Corner(in Patch.Vertex corner)
             {
-                var at = Vector4.Transform(new Vector4(corner.At, 1), pass.ViewProjection);
+                var at = Vector4.Transform(new Vector4(corner.At, 1), view);
                 points.Add(new((at.X / at.W + 1) / 2 * Screen.Width, (1 - at.Y / at.W) / 2 * Screen.Height));
                 var texture = Texture.All[state.Texture];
                 uvs.Add(new(corner.UV.X * (texture?.Width ?? 1), corner.UV.Y * (texture?.Height ?? 1)));

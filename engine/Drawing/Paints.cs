@@ -35,6 +35,32 @@ static partial class Paints
         ["suicide"]       = new("#ffd548", "#d97a1c", "#ffe58a"),
     };
 
+    // Only models wear these; in the table above they would be taken for the main paint of pictures.
+    static readonly Dictionary<string, Paint> ofModels = new()
+    {
+        //                    base       dark       light
+        ["cream"]       = new("#fff6e0", "#d8c3a0", "#fff6e0"),
+        ["ink"]         = new("#2b2145", "#2b2145", "#4a3f7d"),
+        ["soot"]        = new("#5a4a66", "#33284a", "#9a92b5"),
+        ["iron"]        = new("#6a6088", "#4a3f7d", "#9a92b5"),
+        ["chrome"]      = new("#d3d8ea", "#9a92b5", "#f3eef0"),
+        ["flame"]       = new("#ff8a2b", "#cf5f14", "#ffd548"),
+        ["steel"]       = new("#7683c4", "#465093", "#9fabe4"),
+        ["brick"]       = new("#e8935f", "#9c4c3b", "#f8ba8c"),
+        ["hard"]        = new("#bd5274", "#5e2547", "#e0839a"),
+        ["leaf-summer"] = new("#35a05c", "#1f6b52", "#5cc465"),
+        ["leaf-desert"] = new("#b8983c", "#8a6a2a", "#d9c260"),
+        ["leaf-winter"] = new("#9cc0de", "#5f86b0", "#f4f9ff"),
+    };
+
+    /// <summary>Of a named paint or a free colour; none for an unknown name.</summary>
+    public static (Color Dark, Color Base, Color Light)? Tones(string name)
+    {
+        if (Color.TryParse(name, out var color)) return (Color.Lerp(color, Color.Ink, 0.36f), color, Color.Lerp(color, Color.White, 0.5f));
+        var paint = paints.GetValueOrDefault(name) ?? ofModels.GetValueOrDefault(name);
+        return paint == null ? null : (Color.Parse(paint.Dark), Color.Parse(paint.Base), Color.Parse(paint.Light));
+    }
+
     /// <summary>The greys stay; the renderer's tint paints them.</summary>
     public const string Player = "player";
 

@@ -20,9 +20,12 @@ public sealed partial class Pass
 
     /// <summary>From the world to the screen, -1 to 1.</summary>
     public Matrix4x4 ViewProjection { get; internal set; } = Matrix4x4.Identity;
-    /// <summary>The rectangle of the world that is seen, at depth 0.</summary>
+    /// <summary>The rectangle of the world that a flat view shows, and that the canvas fills.</summary>
     public Vector2 SeenFrom { get; internal set; }
     public Vector2 SeenTo { get; internal set; }
+    /// <summary>The rectangle around all that can be seen: a tilted view reaches farther.</summary>
+    public Vector2 ReachFrom { get; internal set; }
+    public Vector2 ReachTo { get; internal set; }
     /// <summary>Pixels of the screen in one world unit, at depth 0.</summary>
     public float PixelsPerUnit { get; internal set; } = 1;
 
@@ -31,7 +34,7 @@ public sealed partial class Pass
 
     /// <summary>Does any of a rectangle lie within the view?</summary>
     public bool Sees(Vector2 center, Vector2 half) =>
-        center.X + half.X >= SeenFrom.X && center.X - half.X <= SeenTo.X && center.Y + half.Y >= SeenFrom.Y && center.Y - half.Y <= SeenTo.Y;
+        center.X + half.X >= ReachFrom.X && center.X - half.X <= ReachTo.X && center.Y + half.Y >= ReachFrom.Y && center.Y - half.Y <= ReachTo.Y;
 
     public int Count => count;
     public ReadOnlySpan<Quad> Quads => quads.AsSpan(0, quadCount);
@@ -41,6 +44,8 @@ public sealed partial class Pass
     internal void Clear()
     {
         (count, quadCount, patchCount, clip) = (0, 0, 0, 0);
+        Tilted = false;
+        Solids.Clear();
         clips.RemoveRange(1, clips.Count - 1);
         clipStack.Clear();
     }

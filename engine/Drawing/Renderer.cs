@@ -82,14 +82,22 @@ public sealed class Material(string name)
 public static class DrawingLayers
 {
     static readonly List<string> names = ["Default"];
+    static readonly Storey[] storeys = new Storey[256];
     internal static int Version;
 
     public static void Define(params ReadOnlySpan<string> all)
     {
         names.Clear();
         names.AddRange(all);
+        Array.Clear(storeys);
         Version++;
     }
+
+    /// <summary>Puts this layer and all later ones into a storey. Those before the first such call lie on the floor.</summary>
+    public static void Raise(string from, Storey storey) => storeys.AsSpan(Need(from)).Fill(storey);
+
+    internal static Storey StoreyOf(int layer) => storeys[layer];
+    internal static int LastOnFloor => Array.LastIndexOf(storeys, Storey.Floor);
 
     public static int Index(string name) => names.IndexOf(name);
 

@@ -13,6 +13,7 @@ public sealed class Canvas : Component, IDrawn
     static readonly List<Canvas> all = [];
     static Canvas? main;
     long age;
+    Matrix4x4? upright; // a sign faces a tilted camera
 
     /// <summary>For signs that stand in the level: 128 of its units are one cell. It has a Rect of its own, and takes no taps.</summary>
     public bool InWorld { get; init; }
@@ -91,6 +92,7 @@ public sealed class Canvas : Component, IDrawn
     void IDrawn.Record(Pass pass)
     {
         if (!InWorld) Follow();
+        upright = InWorld && pass.Tilted ? pass.Upright(Owner.Position2D) : null;
         Record(Owner, pass, new(DrawingLayers.Index(Layer), Order, Color.White));
     }
 
@@ -109,7 +111,7 @@ public sealed class Canvas : Component, IDrawn
         foreach (var component in components)
         {
             if (component is not Widget { Running: true } widget || widget.Tint.A <= 0) continue;
-            var world = at.World;
+            var world = at.World * upright ?? at.World;
             world.M43 = Owner.Position.Z; // order counts here, not depth
             if (!Seen(widget, world, pass)) continue;
             widget.Record(pass, world, look with { Tint = look.Tint * widget.Tint }, this);

@@ -1,0 +1,63 @@
+namespace Bravura.Engine;
+
+public sealed partial class Pass
+{
+    Matrix4x4 perspective;
+
+    /// <summary>Its camera has a <see cref="Tilt"/>.</summary>
+    public bool Tilted { get; private set; }
+    public Solids Solids { get; } = new();
+
+    internal void SeeThrough(Tilt tilt, SceneObject camera)
+    {
+        (Tilted, perspective) = (true, tilt.ViewProjection(camera));
+        Solids.Begin(tilt, camera);
+    }
+
+    /// <summary>
+    /// To be applied after an object's own matrix: it undoes the slant of a tilted view around this point in the air,
+    /// so that writing stands upright.
+    /// </summary>
+    public Matrix4x4 Upright(Vector2 at)
+    {
+        if (!Tilted) return Matrix4x4.Identity;
+        var middle = Pixel(at);
+        Vector2 right = Pixel(at + new Vector2(0.1f, 0)) - middle, up = Pixel(at + new Vector2(0, 0.1f)) - middle;
+        Matrix3x2.Invert(new(right.X, right.Y, up.X, up.Y, 0, 0), out var back);
+        var unslant = Matrix3x2.CreateScale(right.Length()) * back;
+        return new(Matrix3x2.CreateTranslation(-at) * unslant * Matrix3x2.CreateTranslation(at));
+
+        Vector2 Pixel(Vector2 point)
+        {
+            var seen = Vector4.Transform(point.AtZ(Tilt.Air), perspective);
+            return new Vector2(seen.X, seen.Y) / seen.W * Screen.Size;
+        }
+    }
+
+    /// <summary>After sorting: so many of the order are drawn before the solids.</summary>
+    internal int CountOnFloor => Tilted ? EndOf(Storey.Floor, 0) : 0;
+
+    /// <summary>After sorting: the projection for this place in the order, and the first place that needs another.</summary>
+    internal (Matrix4x4 View, int End) ViewAt(int first)
+    {
+        if (!Tilted) return (ViewProjection, count);
+        var storey = StoreyAt(first);
+        var level = Matrix4x4.CreateScale(1, 1, 0);
+        var view = storey switch
+        {
+            Storey.Floor => level * perspective,
+            Storey.Air => level * Matrix4x4.CreateTranslation(0, 0, Tilt.Air) * perspective,
+            Storey.Free => perspective,
+            _ => ViewProjection,
+        };
+        return (view, EndOf(storey, first));
+    }
+
+    Storey StoreyAt(int place) => DrawingLayers.StoreyOf((int)(keys[place] >> 56));
+
+    int EndOf(Storey storey, int from)
+    {
+        while (from < count && StoreyAt(from) == storey) from++;
+        return from;
+    }
+}
