@@ -60,6 +60,7 @@ static class Program
         if (options.Language is { } code) Device.Language = LanguageHelper.FromIsoCode(code);
         GlobalCommons.StartedInDevMode = options.Dev;
         if (!options.Bench) TankGame.LevelToStart = options.Level;
+        TankGame.StartsWithSwitches = options.Switches;
         TankGame.Start();
         if (options.Bench || options.Scene == null && options.Level == null) return;
         do GameLoop.Frame(); // until the app is there

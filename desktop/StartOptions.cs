@@ -10,6 +10,7 @@ sealed class StartOptions
         ./play                      starts the game
           --scene NAME              in this scene
           --level N                 in this level; 0 is the first lesson
+          --switches                with the versions of levels that have switches, lasers and presses
           --language xx             in this language (en, de, ja ...)
           --fullscreen              fills the screen; F11 does it too
           --size 1280x720           size of the window or picture
@@ -28,7 +29,7 @@ sealed class StartOptions
     public int? Level, Seed;
     public float Seconds = 1;
     public int Film = 1;
-    public bool Headless, Dev, Bench, FullScreen, ShowHelp;
+    public bool Headless, Dev, Bench, FullScreen, Switches, ShowHelp;
     public Vector2 Size = new(1280, 720);
 
     public static StartOptions Parse(string[] arguments)
@@ -53,6 +54,7 @@ sealed class StartOptions
                 case "--data": options.Data = Next(); break;
                 case "--language": options.Language = Next(); break;
                 case "--headless": options.Headless = true; break;
+                case "--switches": options.Switches = true; break;
                 case "--dev": options.Dev = true; break;
                 case "--bench": options.Bench = true; break;
                 case "--fullscreen": options.FullScreen = true; break;

@@ -21,6 +21,8 @@ public static class TankGame
 
     /// <summary>The level into which the game boots instead of the main menu.</summary>
     public static int? LevelToStart;
+    /// <summary>Serves the levels with switches, which the campaign never does by itself.</summary>
+    public static bool StartsWithSwitches;
 
     public static void Start(string scene = Scenes.SCENECODE_GAMELOADING)
     {

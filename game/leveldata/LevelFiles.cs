@@ -23,6 +23,6 @@ static class LevelFiles
         return rows;
     }
 
-    static string Decode(string row) =>
+    public static string Decode(string row) =>
         string.Concat(row.Select(c => (char)(c - Shift) is (>= FirstUnseen and <= LastUnseen) or SoftHyphen ? (char)(c - Shift) : c));
 }

@@ -7,10 +7,10 @@ public class LevelSet
     public readonly List<string> tutorialLevel, survivalLevel;
 
     /// <summary>Levels of this folder stand in for those of the same number that all sets share.</summary>
-    protected LevelSet(string? folder)
+    protected LevelSet(string? folder, string tutorial)
     {
         List<string>? Read(string name) => (folder == null ? null : LevelFiles.Read($"{folder}/{name}")) ?? LevelFiles.Read(name);
-        tutorialLevel = Read("tutorial")!;
+        tutorialLevel = Read(tutorial)!;
         survivalLevel = Read("survival")!;
         // TODO: those that are not drawn yet repeat the first ten.
         for (int i = 0; i < LevelsContainer.LevelsCount; i++) allLevels.Add(Read($"{i + 1:000}") ?? allLevels[i % 10]);
@@ -33,7 +33,7 @@ public class LevelSet
 }
 
 /// <summary>The levels with switches, lasers and presses. The campaign plays the others; tutorial and survival are from here.</summary>
-public class AllLevels() : LevelSet("switches");
+public class AllLevels() : LevelSet("switches", "tutorial");
 
-/// <summary>The levels of the campaign.</summary>
-public class OldAllLevels() : LevelSet(null);
+/// <summary>The levels of the campaign. Its tutorial is not played.</summary>
+public class OldAllLevels() : LevelSet(null, "tutorial-old");

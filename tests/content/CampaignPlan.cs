@@ -119,4 +119,12 @@ record CampaignPlan(string Size, string Shape, int PortalPairs, string Things)
         var fields = Table.Split('\n')[level - 1].Split('|', StringSplitOptions.TrimEntries);
         return new(fields[1], fields[2], int.Parse(fields[3]), string.Join(' ', fields[4..]));
     }
+
+    public void AssertMetBy(LevelGrid grid)
+    {
+        Assert.Equal(Size, grid.Size);
+        Assert.Equal(Shape, grid.Count(EditorCharsHolder.VoidChar) == 0 ? "full" : grid.EnclosedVoid == 0 ? "shaped" : "hole");
+        var portals = LevelGrid.Portals[..PortalPairs].Select(portal => $"{portal}*2");
+        grid.AssertHolds($"4 {Things} {string.Join(' ', portals)}", anyNumberOf: "0f9BCDE18┐eabcd");
+    }
 }

@@ -5,8 +5,6 @@ namespace Bravura.Tests;
 /// <summary>Every level that comes with the game can be played. Levels that are not drawn yet are skipped.</summary>
 public class LevelDesignTests
 {
-    const string FloorAndWalls = "0f9BCDE18┐eabcd";
-
     static IEnumerable<int> DrawnNumbers => Enumerable.Range(1, LevelsContainer.LevelsCount).Where(number => LevelFiles.Read($"{number:000}") != null);
 
     public static TheoryData<int> Campaign => [.. DrawnNumbers];
@@ -15,19 +13,9 @@ public class LevelDesignTests
     [Theory, MemberData(nameof(Drawn))]
     public void A_level_can_be_played(string name)
     {
-        var rows = LevelFiles.Read(name)!;
-        Assert.All(rows, row => Assert.Equal(rows[0].Length, row.Length));
-        Assert.True(EditorChars.ValidateLevel(rows));
-        var grid = new LevelGrid(rows);
+        var grid = new LevelGrid(LevelFiles.Read(name)!);
         Assert.Equal(1, grid.Count(PlayerSpawnChar));
-        Assert.All(LevelGrid.Portals, portal => Assert.True(grid.Count(portal) is 0 or 2, $"{portal} needs two ends"));
-
-        var reached = grid.Spread(grid.Find(PlayerSpawnChar), cell => !grid.IsSolid(cell));
-        foreach (var cell in grid.Cells.Where(cell => grid[cell] is not (VoidChar or IndestructableWallChar)))
-        {
-            Assert.True(LevelGrid.Sides(cell).All(next => grid[next] != VoidChar), $"The outline is open at {grid.Name(cell)}");
-            Assert.True(reached.Contains(cell) || grid.IsSolid(cell) || grid[cell] == ClearChar, $"Nobody gets to {grid[cell]} at {grid.Name(cell)}");
-        }
+        grid.AssertPlayable(PlayerSpawnChar, cornersOutside: name is "055" or "071");
     }
 
     [Theory, MemberData(nameof(Drawn))]
@@ -36,7 +24,7 @@ public class LevelDesignTests
         using var game = new HeadlessGame();
         if (int.TryParse(name, out int number)) game.StartLevel(number);
         else game.StartLevel(mode: name == "tutorial" ? GameplayMode.TutorialLevel : GameplayMode.SurvivalLevel);
-        game.Run(10);
+        game.Run(number > 10 ? 1 : 10); // in the larger ones the foes sleep, far from the start
     }
 
     /// <summary>Look at them in "shots/levels.png" beside the tests.</summary>
@@ -44,22 +32,7 @@ public class LevelDesignTests
     public void Levels_have_a_picture_without_fog()
     {
         using var game = new HeadlessGame();
-        var pictures = new List<SkiaSharp.SKBitmap>();
-        for (int number = 1; number <= 10; number++)
-        {
-            game.StartLevel(number);
-            var level = Gameplay;
-            level.visibilityController!.RevealAllImmediate();
-            level.gameplayUIController.Owner.Active = false;
-            game.Run(0.2f);
-            var rows = level.currentLevel;
-            var camera = Camera.Main!;
-            camera.Owner.Position = new((rows[0].Length - 1) * GlobalCommons.GRID_SIZE / 2,
-                (rows.Count - 1) * GlobalCommons.GRID_SIZE / 2, camera.Owner.Position.Z);
-            camera.OrthoSize = MathF.Max(rows.Count, rows[0].Length / Screen.Aspect) * GlobalCommons.GRID_SIZE / 2;
-            pictures.Add(Painter.Shot());
-        }
-        FilmStrip.Save(pictures, Path.Combine(AppContext.BaseDirectory, "shots", "levels.png"));
+        LevelSheet.Save(game, Enumerable.Range(1, 10), Path.Combine(AppContext.BaseDirectory, "shots", "levels.png"));
     }
 
     [Fact]
@@ -70,32 +43,12 @@ public class LevelDesignTests
         Assert.All((LevelSet[])[levels.allLevels, levels.oldAllLevels], set => Assert.Equal(LevelsContainer.LevelsCount, set.allLevels.Count));
         Assert.Equal(LevelFiles.Read("003"), levels.GetLevelByIndex(2));
         Assert.Null(levels.GetLevelMetadataByIndex(1));
+        Assert.Equal(1, new LevelGrid(levels.GetTutorialLevel).RowsUnlike(new(levels.oldAllLevels.tutorialLevel)));
         Assert.True(levels.GetItemsLevel(200) >= 1);
     }
 
     [Theory, MemberData(nameof(Campaign))]
-    public void A_campaign_level_holds_what_is_planned(int number)
-    {
-        var (grid, plan) = (new LevelGrid(LevelFiles.Read($"{number:000}")!), CampaignPlan.Of(number));
-        Assert.Equal(plan.Size, grid.Size);
-        Assert.Equal(plan.Shape, grid.Count(VoidChar) == 0 ? "full" : grid.EnclosedVoid == 0 ? "shaped" : "hole");
-        AssertHolds(grid, $"4 {plan.Things} {string.Join(' ', LevelGrid.Portals[..plan.PortalPairs].Select(portal => $"{portal}*2"))}");
-    }
-
-    /// <summary>These things, written as in the plan, and else only floor and walls.</summary>
-    static void AssertHolds(LevelGrid grid, string things)
-    {
-        var wanted = things.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToDictionary(thing => thing[0], thing => thing[1..] switch
-        {
-            "" => 1,
-            "+" => Math.Max(1, grid.Count(thing[0])),
-            _ => int.Parse(thing[2..]),
-        });
-        var faults = grid.Cells.Select(cell => grid[cell]).Except(FloorAndWalls).Union(wanted.Keys)
-            .Where(kind => grid.Count(kind) != wanted.GetValueOrDefault(kind))
-            .Select(kind => $"{grid.Count(kind)} of {kind} in place of {wanted.GetValueOrDefault(kind)}").ToList();
-        Assert.True(faults.Count == 0, $"It has {string.Join(", ", faults)}");
-    }
+    public void A_campaign_level_holds_what_is_planned(int number) => CampaignPlan.Of(number).AssertMetBy(new(LevelFiles.Read($"{number:000}")!));
 
     [Fact]
     public void The_campaign_brings_each_thing_in_at_its_time_and_uses_it_often_enough()

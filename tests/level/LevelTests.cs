@@ -210,34 +210,26 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void A_secret_room_shifts_the_level_and_all_that_is_known_by_its_cell()
     {
-        string level = Path.Combine(Assets.Folder, "levels/switches/001");
-        Directory.CreateDirectory(Path.GetDirectoryName(level)!);
-        try
+        game.Boot();
+        game.UseOnlyLevelFiles(
+            ("switches/001.txt", "99999\n900ƞ9\n94009\n99999\n"),
+            ("switches/001.json", """{"eimi":[{"id":1,"cds":{"x":3,"y":1},"chr":"\u009E"}]}"""));
+        App.levelsContainer.allLevels.allLevels[0] = LevelFiles.Read("switches/001")!;
+        (LevelsContainer.useOldLevels, LevelBuilder.SecretRoomChance) = (false, 1);
+        var sides = new HashSet<Vector2>();
+        for (int i = 0; i < 12; i++)
         {
-            File.WriteAllText(level + ".txt", "99999\n900ƞ9\n94009\n99999\n");
-            File.WriteAllText(level + ".json", """{"eimi":[{"id":1,"cds":{"x":3,"y":1},"chr":"\u009E"}]}""");
-            game.Boot();
-            (LevelsContainer.useOldLevels, LevelBuilder.SecretRoomChance) = (false, 1);
-            var sides = new HashSet<Vector2>();
-            for (int i = 0; i < 12; i++)
-            {
-                game.StartLevel();
-                if (Effects.WeatherSystemActive) continue; // then there is none: the storm would give it away
-                string cells = string.Concat(Gameplay.currentLevel);
-                Assert.Equal(1, cells.Count(EditorCharsHolder.IndestructableWallCrackedChar));
-                Assert.InRange(cells.Count(EditorCharsHolder.SpecialPrizeCrateChar), 3, 4);
-                int row = Gameplay.currentLevel.FindIndex(cells => cells.Contains(EditorCharsHolder.ControlledGatesChar));
-                var gate = new Vector2(Gameplay.currentLevel[row].IndexOf(EditorCharsHolder.ControlledGatesChar), row);
-                Assert.Equal(gate * GRID_SIZE, Assert.Single(Gameplay.ComponentWithMetadataItems).Owner.Position2D);
-                sides.Add(gate);
-            }
-            Assert.True(sides.Count >= 3, "The room lies on any side");
+            game.StartLevel();
+            if (Effects.WeatherSystemActive) continue; // then there is none: the storm would give it away
+            string cells = string.Concat(Gameplay.currentLevel);
+            Assert.Equal(1, cells.Count(EditorCharsHolder.IndestructableWallCrackedChar));
+            Assert.InRange(cells.Count(EditorCharsHolder.SpecialPrizeCrateChar), 3, 4);
+            int row = Gameplay.currentLevel.FindIndex(cells => cells.Contains(EditorCharsHolder.ControlledGatesChar));
+            var gate = new Vector2(Gameplay.currentLevel[row].IndexOf(EditorCharsHolder.ControlledGatesChar), row);
+            Assert.Equal(gate * GRID_SIZE, Assert.Single(Gameplay.ComponentWithMetadataItems).Owner.Position2D);
+            sides.Add(gate);
         }
-        finally
-        {
-            File.Delete(level + ".txt");
-            File.Delete(level + ".json");
-        }
+        Assert.True(sides.Count >= 3, "The room lies on any side");
     }
 
     [Fact]

@@ -10,24 +10,31 @@ sealed class BotRun
           --tries 12            at most so many for a level
           --seed 1              other luck
           --film FOLDER         a film strip of each level's last try
+          --switches            the versions with switches; it shuns no trap and solves no puzzle there
+          --sheets FOLDER       plays nothing, but draws the levels with their names, sixteen on a sheet
         Places are column,row of the level's file, both from 0 at the top left.
         """;
     const float LongestTry = 900; // seconds
-    const int FilmPictures = 25;
+    const int FilmPictures = 25, LevelsOnSheet = 16;
 
     readonly List<int> levels = [];
     Bot.Skill skill = Bot.Skill.Careful;
     int tries = 12, seed = 1;
-    bool allUpgrades;
-    string? levelFolder, filmFolder;
+    bool allUpgrades, switches;
+    string? levelFolder, filmFolder, sheetFolder;
 
     /// <summary>0 if all levels were won, and the bot was stuck in none.</summary>
     static int Main(string[] arguments)
     {
         var run = new BotRun();
-        if (run.Understands(new(arguments))) return run.levels.Count(level => !run.Play(level)) == 0 ? 0 : 1;
-        Console.WriteLine(Help);
-        return 2;
+        if (!run.Understands(new(arguments)))
+        {
+            Console.WriteLine(Help);
+            return 2;
+        }
+        if (run.sheetFolder == null) return run.levels.Count(level => !run.Play(level)) == 0 ? 0 : 1;
+        run.DrawSheets(run.sheetFolder);
+        return 0;
     }
 
     bool Understands(Queue<string> words)
@@ -35,6 +42,7 @@ sealed class BotRun
         while (words.TryDequeue(out string? word))
         {
             if (word == "--all-upgrades") allUpgrades = true;
+            else if (word == "--switches") switches = true;
             else if (!(word.StartsWith("--") ? words.TryDequeue(out string? value) && Set(word, value) : AddLevels(word))) return false;
         }
         return levels.Count > 0;
@@ -51,6 +59,7 @@ sealed class BotRun
             case ("--skill", "expert"): skill = Bot.Skill.Expert; break;
             case ("--levels", _): levelFolder = value; break;
             case ("--film", _): filmFolder = value; break;
+            case ("--sheets", _): sheetFolder = value; break;
             default: return false;
         }
         return true;
@@ -65,16 +74,36 @@ sealed class BotRun
         return true;
     }
 
+    HeadlessGame Boot()
+    {
+        var game = new HeadlessGame(seed);
+        LevelFiles.Folder = levelFolder ?? LevelFiles.Folder;
+        TankGame.StartsWithSwitches = switches;
+        game.Boot();
+        return game;
+    }
+
+    bool IsDrawn(int level) => LevelFiles.Read(switches ? $"switches/{level:000}" : $"{level:000}") != null;
+
+    void DrawSheets(string folder)
+    {
+        using var game = Boot();
+        foreach (int[] numbers in levels.Where(IsDrawn).Chunk(LevelsOnSheet))
+        {
+            string file = Path.Combine(folder, $"{numbers[0]:000}-{numbers[^1]:000}.png");
+            LevelSheet.Save(game, numbers, file);
+            Console.WriteLine(file);
+        }
+    }
+
     bool Play(int level)
     {
-        using var game = new HeadlessGame(seed);
-        LevelFiles.Folder = levelFolder ?? LevelFiles.Folder;
-        if (LevelFiles.Read($"{level:000}") == null)
+        using var game = Boot();
+        if (!IsDrawn(level))
         {
             Console.WriteLine($"{level:000}  is not drawn");
             return false;
         }
-        game.Boot();
         Profile.LevelsCompleted = level - 1;
         if (allUpgrades) Profile.MaximizeProgressValues();
         else Upgrades.GiveUsual(level);

@@ -7,6 +7,7 @@ namespace Bravura.Tests;
 public sealed class HeadlessGame : IDisposable
 {
     readonly List<string> errors = [], expected = [];
+    readonly string realLevels = LevelFiles.Folder;
 
     public HeadlessGame(int seed = 1)
     {
@@ -121,6 +122,14 @@ public sealed class HeadlessGame : IDisposable
         Gameplay.levelGoalTransform ??= new("Goal", x: -1000);
     }
 
+    /// <summary>Until the test ends, the game finds these in place of assets/levels.</summary>
+    public void UseOnlyLevelFiles(params (string Name, string Text)[] files)
+    {
+        LevelFiles.Folder = Path.Combine(DataFolder.Path, "own-levels");
+        Directory.CreateDirectory(Path.Combine(LevelFiles.Folder, "switches"));
+        foreach (var (name, text) in files) File.WriteAllText(Path.Combine(LevelFiles.Folder, name), text);
+    }
+
     /// <summary>Taps the active button of that name where it stands; fails if something else takes the tap.</summary>
     public void Click(string name)
     {
@@ -163,6 +172,7 @@ public sealed class HeadlessGame : IDisposable
         Film(null);
         GameLoop.Reset(); // what ends now may log errors too
         Log.Written -= Hear;
+        LevelFiles.Folder = realLevels;
         foreach (var part in expected) Assert.True(errors.RemoveAll(error => error.Contains(part)) > 0, $"No error was logged with '{part}'");
         Assert.True(errors.Count == 0, string.Join("\n", errors));
     }

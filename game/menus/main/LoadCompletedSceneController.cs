@@ -22,6 +22,7 @@ public class LoadCompletedSceneController : Component
         transferred = true;
         if (App.RemoteConfigProvider.RemoteSettingsFetched) App.RemoteConfigProvider.ProcessLoadedData();
         else App.RemoteConfigProvider.ProcessFailsafeLoad();
+        if (TankGame.StartsWithSwitches) LevelsContainer.useOldLevels = false;
         if (TankGame.LevelToStart is { } level)
         {
             (App.gameplayMode, App.SelectedLevel) = (level == 0 ? GameplayMode.TutorialLevel : GameplayMode.RegularLevel, Math.Max(level, 1));

@@ -1,0 +1,131 @@
+using static Bravura.Game.EditorCharsHolder;
+
+namespace Bravura.Tests;
+
+/// <summary>The versions of levels with switches, lasers and presses, in assets/levels/switches.</summary>
+public class SwitchLevelTests
+{
+    // What each has on top of its plan, written as in the files:
+    // ƚ laser shooter, £ its target, ƛ Ơ ¤ mirrors, Ɲ button, ƞ gate, ¥ laser hazard, ¢ press, Ɵ pit, ¦ boulder, © bomb
+    static readonly Dictionary<int, string> mechanisms = new()
+    {
+        [2] = "¥",
+        [4] = "ƚ £ ƞ*3 ¦",
+        [6] = "ƚ £ Ɲ ƞ*2",
+        [7] = "¥*2",
+        [8] = "",
+        [10] = "ƚ £ ƛ*2 ƞ*5",
+        [12] = "ƚ £ ƛ*2 Ɲ ƞ*3",
+        [14] = "Ɵ*6 ¥",
+        [15] = "Ɲ*2 ©*8",
+        [16] = "Ɲ ƞ*3 ¥",
+        [18] = "ƚ*2 £*2 Ɲ ƞ*6 ¦",
+        [20] = "ƚ £ Ɲ ƞ*3",
+        [22] = "ƚ £ ƛ Ɲ ƞ*2",
+        [24] = "¢*4",
+        [26] = "ƚ £ Ɲ ƞ*3 ¢",
+        [28] = "ƚ £ ¤ Ɲ ƞ*3",
+        [30] = "Ɵ*6 ¢ ¥*2",
+        [32] = "ƚ £ ƛ Ơ Ɲ ƞ*3",
+        [35] = "Ɲ*2 ¥*8",
+        [38] = "Ɲ ƞ*10 ¥*2 ¦",
+        [41] = "ƚ £ Ɲ ƞ*9 ¥",
+        [45] = "ƚ*2 £*2 Ɲ*2 ƞ*8 ¦",
+        [49] = "¢*3 ¥*2",
+        [53] = "Ɵ*18",
+        [57] = "ƚ £ ƛ*2 Ɲ ƞ*3 ¥*2",
+        [61] = "ƚ*4 £*4 ƞ*12 ¦*4",
+        [66] = "¢ ¥*5",
+        [71] = "ƚ*2 £*2 ƛ*2 Ɲ*2 ƞ*8 ¦",
+        [76] = "¥*5",
+    };
+
+    const int MostChangedRows = 15;
+
+    /// <summary>Two bits of floor below the snowflake, which nobody gets to.</summary>
+    static readonly IntVector2[] pocketsOfLevel12 = [new(1, 1), new(2, 1), new(3, 1), new(4, 1), new(4, 2), new(12, 1), new(13, 1), new(14, 1), new(15, 1)];
+
+    static CampaignPlan PlanOf(int number)
+    {
+        var plan = CampaignPlan.Of(number);
+        plan = plan with { Things = $"{plan.Things} {mechanisms[number]}" };
+        return number switch
+        {
+            6 => plan with { Size = "11x16" },
+            10 => plan with { Size = "12x17" },
+            12 => plan with { Size = "18x17" },
+            53 => plan with { PortalPairs = 0 },
+            _ => plan,
+        };
+    }
+
+    static List<string>? Read(int number) => LevelFiles.Read($"switches/{number:000}");
+
+    // TODO: all of the table, once they are drawn
+    public static TheoryData<int> Drawn => [.. Enumerable.Range(1, LevelsContainer.LevelsCount).Where(number => Read(number) != null)];
+
+    [Theory, MemberData(nameof(Drawn))]
+    public void A_version_is_its_level_with_the_planned_mechanisms(int number)
+    {
+        Assert.True(mechanisms.ContainsKey(number), "This level is the same in both sets");
+        var (grid, played) = (new LevelGrid(Read(number)!), new LevelGrid(LevelFiles.Read($"{number:000}")!));
+        grid.AssertPlayable(PlayerSpawnChar, pockets: number == 12 ? pocketsOfLevel12 : [], cornersOutside: number == 71);
+        PlanOf(number).AssertMetBy(grid);
+        if (grid.Size == played.Size) Assert.InRange(grid.RowsUnlike(played), 1, MostChangedRows);
+    }
+
+    [Theory, MemberData(nameof(Drawn))]
+    public void Each_mechanism_has_its_record_and_each_link_leads_somewhere(int number)
+    {
+        var grid = new LevelGrid(Read(number)!);
+        var records = CampaignLevelsMetadata.GetMetadataForLevel(number - 1) ?? [];
+        var cells = grid.Cells.Where(cell => LevelItems.Of(grid[cell])?.Kind == LevelItem.Kinds.Switchable);
+        Assert.Equal(cells.Select(cell => $"{grid.Name(cell)} {(int)grid[cell]:X}").Order(),
+            records.Select(it => $"{it.coords.x},{it.coords.y} {(int)it.itemChar:X}").Order());
+        Assert.Distinct(records.Select(it => it.id));
+
+        foreach (var record in records)
+        {
+            var targets = record.targetIds ?? [];
+            Assert.True(targets.Count > 0 || KindsLinkedFrom(record.itemChar).Length == 0, $"{record.id} is linked to nothing");
+            foreach (int id in targets)
+            {
+                var target = records.Find(it => it.id == id);
+                Assert.True(target != null && KindsLinkedFrom(record.itemChar).Contains(target.itemChar), $"{record.id} cannot work {id}");
+                Assert.True(target.color == record.color, $"{record.id} and {id} are linked, but differ in colour");
+            }
+            bool needsLink = record.itemChar is ControlledGatesChar or RoundLaserTargetChar || !record.activeOnStart;
+            Assert.True(!needsLink || records.Exists(it => it.targetIds?.Contains(record.id) == true), $"Nothing works {record.id}");
+        }
+    }
+
+    static char[] KindsLinkedFrom(char sender) => sender switch
+    {
+        SPECCHAR_LASERSHOOTER => [RoundLaserTargetChar],
+        GameplayButtonChar or RoundLaserTargetChar => [ControlledGatesChar, ControlledBomb, PressChar, LaserHazard, SPECCHAR_LASERSHOOTER],
+        _ => [],
+    };
+
+    [Theory, MemberData(nameof(Drawn))]
+    public void A_version_can_be_started_and_runs_without_a_fault(int number)
+    {
+        using var game = new HeadlessGame();
+        (TankGame.LevelToStart, TankGame.StartsWithSwitches) = (number, true);
+        game.Load(Scenes.SCENECODE_GAMELOADING);
+        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_GAMEPLAY && Gameplay.LevelFullyInitialized);
+        Assert.Equal(Read(number), Gameplay.currentLevel);
+        game.Run(3);
+        Assert.True(Player.HPPercentage == 1, "The start is not safe");
+    }
+
+    [Theory]
+    [InlineData("""{"eimi":[{"id":1,"cds":{"x":3,"y":1},"chr":"ab"}]}""")]
+    [InlineData("""{"eimi":[{"id":1},null]}""")]
+    [InlineData("""{"eimi":[{"id":""")]
+    public void Records_that_cannot_be_read_give_none(string text)
+    {
+        using var game = new HeadlessGame();
+        game.UseOnlyLevelFiles(("switches/002.json", text));
+        Assert.Null(CampaignLevelsMetadata.GetMetadataForLevel(1));
+    }
+}
