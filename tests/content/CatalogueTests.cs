@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Bravura.Tests;
 
 public class CatalogueTests
@@ -31,8 +29,7 @@ public class CatalogueTests
     [Fact]
     public void Every_template_that_code_uses_can_be_built()
     {
-        var used = typeof(Templates).Assembly.GetTypes().Where(type => type != typeof(Templates)).SelectMany(CodeReader.Methods).SelectMany(CodeReader.Uses)
-            .OfType<FieldInfo>().Where(field => field.DeclaringType == typeof(Templates)).Select(field => field.GetValue(null)).OfType<TemplateInfo>().ToList();
+        var used = typeof(Templates).Assembly.GetTypes().Where(type => type != typeof(Templates)).SelectMany(CodeReader.TemplatesUsedBy).ToList();
         Assert.Contains(Templates.FadeImage, used);
         used.RemoveAll(LevelItemTwins.Contains); // TODO: goes with the tilted look
         Assert.Empty(used.Select(template => template.TemplatePath).Distinct().Where(path => !Blueprints.Knows(path)).Except(stillToBuild));

@@ -16,6 +16,9 @@ static class CodeReader
     /// <summary>Every method of the type, its constructors and what it sets at first.</summary>
     public static IEnumerable<MethodBase> Methods(Type type) => type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own));
 
+    public static IEnumerable<TemplateInfo> TemplatesUsedBy(Type type) => Methods(type).SelectMany(Uses).OfType<FieldInfo>()
+        .Where(field => field.DeclaringType == typeof(Templates)).Select(field => field.GetValue(null)).OfType<TemplateInfo>();
+
     public static IEnumerable<MemberInfo> Uses(MethodBase method)
     {
         byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
