@@ -16,11 +16,11 @@ public static class Dice
     public static T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
     public static Vector2 InsideCircle(float radius = 1) => Angles.Direction(Range(0f, 360f)) * (radius * MathF.Sqrt(Value));
 
-    public static void Shuffle<T>(IList<T> list)
+    public static void Shuffle<T>(IList<T> list, Random? generator = null)
     {
         for (int i = list.Count - 1; i > 0; i--)
         {
-            int j = random.Next(i + 1);
+            int j = (generator ?? random).Next(i + 1);
             (list[i], list[j]) = (list[j], list[i]);
         }
     }

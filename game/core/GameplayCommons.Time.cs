@@ -21,7 +21,7 @@ public partial class GameplayCommons
 
     public void TogglePause()
     {
-        if (!LevelFullyInitialized || levelStateController.GameplayStopped || levelStateController.levelCompletionPending
+        if (!LevelFullyInitialized || levelStateController.GameplayStopped || levelStateController.LevelCompletionPending
             || Mode == GameplayMode.SkirmishLevel) return;
         if (!gamePaused && playersTankController.HPPercentage <= 0) return;
 
@@ -50,7 +50,7 @@ public partial class GameplayCommons
     float SinceBulletTime => Clock.Time - LastTimeActivatedBulletTime;
 
     public bool BulletTimeActive =>
-        !levelStateController.GameplayStopped && !levelStateController.levelCompletionPending && SinceBulletTime < BulletTimeWearoffTimespan;
+        !levelStateController.GameplayStopped && !levelStateController.LevelCompletionPending && SinceBulletTime < BulletTimeWearoffTimespan;
     /// <summary>How much of it is left; below 0 when it is over.</summary>
     public float BulletTimePercentage => (BulletTimeWearoffTimespan - SinceBulletTime) / BulletTimeWearoffTimespan;
     public float GetBulletTimeReadinessFactor() => Math.Clamp(SinceBulletTime / BulletTimeRechargeTimespan, 0, 1);

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 // The weather of a level, and the cover under which it is built
 public partial class GameplayCommons
 {
-    SceneObject? PauseItemsGO;
+    SceneObject? GetPauseItemsGO;
 
     /// <summary>Chooses the weather and creates the effects. Once.</summary>
     public void InitializeEffectsSpawner(TileMap.TilesType tilesType)
@@ -51,11 +51,11 @@ public partial class GameplayCommons
 
     void ShowLoadingSign()
     {
-        if (App.PauseItemsGO?.Copy() is not { } cover) return;
-        PauseItemsGO = Stage.Spawn(cover, canvas.Owner);
-        PauseItemsGO.Need<Picture>("LoadingImage").Rect.Position = LoadingSceneController.ImagePlace; // the sign was made for the first level played
-        PauseItemsGO.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
-        var mascot = PauseItemsGO.Need<Picture>("TankmanImage");
+        if (App.GetPauseItemsGO?.Copy() is not { } cover) return;
+        GetPauseItemsGO = Stage.Spawn(cover, canvas.Owner);
+        GetPauseItemsGO.Need<Picture>("LoadingImage").Rect.Position = LoadingSceneController.ImagePlace; // the sign was made for the first level played
+        GetPauseItemsGO.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
+        var mascot = GetPauseItemsGO.Need<Picture>("TankmanImage");
         mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;
         mascot.Alpha = Mode == GameplayMode.TutorialLevel ? 0 : 1;
     }
@@ -63,14 +63,14 @@ public partial class GameplayCommons
     /// <summary>The loading picture, the mascot and the tip drop away one after the other.</summary>
     public void RemoveLoadingSign()
     {
-        if (PauseItemsGO == null) return;
+        if (GetPauseItemsGO == null) return;
         Drop("LoadingImage", 0);
         if (Mode != GameplayMode.TutorialLevel) Drop("TankmanImage", 0.2f);
-        Drop("TipText", 0.4f).Then(PauseItemsGO.Destroy);
+        Drop("TipText", 0.4f).Then(GetPauseItemsGO.Destroy);
 
         Tween Drop(string part, float delay)
         {
-            var widget = PauseItemsGO!.Need<Widget>(part);
+            var widget = GetPauseItemsGO!.Need<Widget>(part);
             widget.Rect.MoveYTo(widget.Rect.Position.Y - 70, 0.5f).Ease(Ease.InCubic).Delay(delay);
             return widget.FadeTo(0, 0.5f).Ease(Ease.InCubic).Delay(delay);
         }

@@ -83,7 +83,7 @@ public partial class GameplayCommons : Component
         // Nobody counts for his own level
         if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID)
             AsyncRestCaller.TrackLevelPlay();
-        if (Mode == GameplayMode.SurvivalLevel) App.SelectedLevel = 1; // it counts up as the fight goes on
+        if (Mode == GameplayMode.SurvivalLevel) LevelSelectionMenuController.InitSurvivalMode();
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();
         PhysicsLayers.InitializePhysicsLayers();

@@ -4,6 +4,8 @@ namespace Bravura.Game;
 public partial class GlobalCommons
 {
     const string SaveFile = "kvsd.dat";
+
+    public static string SaveDataPath => Path.Combine(DataFolder.Path, SaveFile);
     const string PREFSTORE_SAVE_STRING = "sdat"; // the second copy, among the preferences
     const int AUTOSAVE_INTERVAL_MINUTES = 5;
 

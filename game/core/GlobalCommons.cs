@@ -35,6 +35,7 @@ public partial class GlobalCommons : Component
     // What is being played
     /// <summary>Counted from 1.</summary>
     public int SelectedLevel = -1;
+    public int ActualSelectedLevel { get => SelectedLevel; set => SelectedLevel = value; }
     public GameplayMode gameplayMode;
     public MultiplayerMode _MultiplayerMode;
     public LevelResolution lastLevelResolution;
@@ -42,7 +43,7 @@ public partial class GlobalCommons : Component
     public string SceneToTransferTo = Scenes.SCENECODE_MAINMENU;
 
     /// <summary>The loading cover, not alive: each level is built under a copy of it. None before the first loading screen.</summary>
-    public SceneObject? PauseItemsGO;
+    public SceneObject? GetPauseItemsGO { get; private set; }
 
     float lastTimeReportedTimeBasedAnalytics;
     DateTime lostFocusTimestamp = Clock.Now;
@@ -134,5 +135,5 @@ public partial class GlobalCommons : Component
     }
 
     /// <summary>Keeps the cover of the first loading screen of a run.</summary>
-    public void SetLoadingGO(SceneObject cover) => PauseItemsGO ??= cover.Copy();
+    public void SetLoadingGO(SceneObject cover) => GetPauseItemsGO ??= cover.Copy();
 }

@@ -1,9 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>DarkBG darkens the whole screen behind the box.</summary>
-public record ShowSimpleMessageRequest(string MessageText, Action? Action = null, bool DarkBG = false);
+/// <summary>DarkBG darkens the whole screen behind the box. The size of both boxes comes from the canvas, whatever Scale asks for.</summary>
+public record ShowSimpleMessageRequest(string MessageText, float Scale = 1, Action? Action = null, bool DarkBG = false);
 
-public record ShowConfirmationDialogRequest(string Question, Action? YesEvent, Action? NoEvent);
+public record ShowConfirmationDialogRequest(string Question, Action? YesEvent, Action? NoEvent, float Scale = 1);
 
 /// <summary>
 /// Messages and questions that anybody may ask for at any moment. They open one after another, when no other is open and no scene
@@ -30,10 +30,11 @@ public class MessagesController
         }
     }
 
-    public void ShowSimpleMessage(string text, Action? action = null, bool darkBG = false) => simpleMessages.Enqueue(new(text, action, darkBG));
+    public void ShowSimpleMessage(string text, float scale = 1, Action? action = null, bool darkBG = false) =>
+        simpleMessages.Enqueue(new(text, scale, action, darkBG));
 
-    public void ShowConfirmationDialog(string question, Action? yesAction, Action? noAction = null) =>
-        confirmations.Enqueue(new(question, yesAction, noAction));
+    public void ShowConfirmationDialog(string question, Action? yesAction, Action? noAction = null, float scale = 1) =>
+        confirmations.Enqueue(new(question, yesAction, noAction, scale));
 
     public void ShowCommunityHelpDialog(CommunityHelpDialogData dialog) => communityHelps.Enqueue(dialog);
 

@@ -26,10 +26,10 @@ public class StateFaderController
     State currentState;
     SceneTransfer? currentSceneTransfer;
     SceneObject? fadeImage;
-    bool perspectiveBeforeFlatScenes;
     string sceneBeforeEditorLevelsList = Scenes.SCENECODE_MAINMENU, sceneBeforeUserLevels = Scenes.SCENECODE_MAINMENU;
 
     public bool IsCurrentlyFading { get; private set; }
+    public Canvas? GetCurrentCanvas => Canvas.Main;
 
     public StateFaderController() => Stage.SceneActivated += ProcessSceneActivated;
 
@@ -52,7 +52,7 @@ public class StateFaderController
         IsCurrentlyFading = true;
         currentState = State.FadingOut;
         // The loading screen lies under the same cover as the level that follows it.
-        if (Canvas.Main is { } canvas && Stage.SceneName != Scenes.SCENECODE_LOADING) Fade(canvas, from: 0, to: 1, LoadScene);
+        if (GetCurrentCanvas is { } canvas && Stage.SceneName != Scenes.SCENECODE_LOADING) Fade(canvas, from: 0, to: 1, LoadScene);
         else LoadScene();
     }
 
@@ -75,10 +75,10 @@ public class StateFaderController
 
         App.RemoteConfigProvider.ProcessLoadedData();
         PreviousSceneName = from;
-        if (force2DScenes.Contains(from)) Profile.PerspectiveModeEnabled = perspectiveBeforeFlatScenes;
+        if (force2DScenes.Contains(from)) Profile.PerspectiveModeEnabled = PrizeSceneController.PrePrizeSceneRenderMode;
         if (force2DScenes.Contains(to))
         {
-            perspectiveBeforeFlatScenes = Profile.PerspectiveModeEnabled;
+            PrizeSceneController.PrePrizeSceneRenderMode = Profile.PerspectiveModeEnabled;
             Profile.PerspectiveModeEnabled = false;
         }
         if (DebugFlags.disable3D) Profile.PerspectiveModeEnabled = false;
@@ -98,7 +98,7 @@ public class StateFaderController
         MetricsInitializer.Instance.SuppressMetricsStuff = scene == Scenes.SCENECODE_GAMEPLAY; // sending could cost a frame
 
         // A level comes under its own loading cover.
-        if (Canvas.Main is { } canvas && scene != Scenes.SCENECODE_GAMEPLAY) Fade(canvas, from: 1, to: 0, FinishFadeIn);
+        if (GetCurrentCanvas is { } canvas && scene != Scenes.SCENECODE_GAMEPLAY) Fade(canvas, from: 1, to: 0, FinishFadeIn);
         else FinishFadeIn();
 
         // The dialogs of the old scene are gone.

@@ -10,13 +10,13 @@ public class EnemiesTracker
 {
     const int PlayerPathLengthMAX = 25;
 
-    public readonly List<EnemyTankController> enemyControllers = []; // auto-aim keeps the nearest first
-    public readonly List<EnemySpawnerController> enemySpawners = [];
-    public readonly List<DestructableObstacleController> destructableObstacles = [];
-    public readonly List<BonusController> bonuses = [];
-    public readonly List<BushController> bushes = [];
-    public readonly List<HomingRocket> homingRockets = [];
-    public readonly List<PortalController> portals = [];
+    public readonly List<EnemyTankController> AllEnemies = []; // auto-aim keeps the nearest first
+    public readonly List<EnemySpawnerController> AllSpawners = [];
+    public readonly List<DestructableObstacleController> AllDestObstacles = [];
+    public readonly List<BonusController> AllBonuses = [];
+    public readonly List<BushController> AllBushes = [];
+    public readonly List<HomingRocket> AllHomingRockets = [];
+    public readonly List<PortalController> AllPortals = [];
 
     class TrackedEnemyControllerDistance
     {
@@ -28,36 +28,36 @@ public class EnemiesTracker
     readonly int EnabledEnemyFieldsOfViewMAX = GlobalCommons.newParticleEffectsEnabled ? 6 : 4;
     int CurrentEnemyToPlayerPathCheckIndex;
 
-    public void Track(EnemyTankController it) => Add(enemyControllers, it);
-    public void Track(EnemySpawnerController it) => Add(enemySpawners, it);
-    public void Track(DestructableObstacleController it) => Add(destructableObstacles, it);
-    public void Track(BonusController it) => Add(bonuses, it);
-    public void Track(BushController it) => Add(bushes, it);
-    public void Track(HomingRocket it) => Add(homingRockets, it);
-    public void Track(PortalController it) => portals.Add(it);
-    public void UnTrack(EnemyTankController it) => enemyControllers.Remove(it);
-    public void UnTrack(EnemySpawnerController it) => enemySpawners.Remove(it);
-    public void UnTrack(DestructableObstacleController it) => destructableObstacles.Remove(it);
-    public void UnTrack(BonusController it) => bonuses.Remove(it);
-    public void UnTrack(BushController it) => bushes.Remove(it);
-    public void UnTrack(HomingRocket it) => homingRockets.Remove(it);
+    public void Track(EnemyTankController it) => Add(AllEnemies, it);
+    public void Track(EnemySpawnerController it) => Add(AllSpawners, it);
+    public void Track(DestructableObstacleController it) => Add(AllDestObstacles, it);
+    public void Track(BonusController it) => Add(AllBonuses, it);
+    public void Track(BushController it) => Add(AllBushes, it);
+    public void Track(HomingRocket it) => Add(AllHomingRockets, it);
+    public void Track(PortalController it) => AllPortals.Add(it);
+    public void UnTrack(EnemyTankController it) => AllEnemies.Remove(it);
+    public void UnTrack(EnemySpawnerController it) => AllSpawners.Remove(it);
+    public void UnTrack(DestructableObstacleController it) => AllDestObstacles.Remove(it);
+    public void UnTrack(BonusController it) => AllBonuses.Remove(it);
+    public void UnTrack(BushController it) => AllBushes.Remove(it);
+    public void UnTrack(HomingRocket it) => AllHomingRockets.Remove(it);
 
     static void Add<T>(List<T> list, T it)
     {
         if (!list.Contains(it)) list.Add(it);
     }
 
-    public bool AreMoneyBonusesPresent => bonuses.Exists(static it => it.bonusType is bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus);
-    public bool IsActiveBonusPresent => bonuses.Exists(static it => BonusController.activeBonusTypes.Contains(it.bonusType));
-    public bool CheckRevealMapBonusPresent() => bonuses.Exists(static it => it.bonusType == revealMapBonus);
-    public int GetDestObstacleTypeCount(DestructableObstacleTypes type) => destructableObstacles.Count(it => it.destructableObstacleType == type);
+    public bool AreMoneyBonusesPresent => AllBonuses.Exists(static it => it.bonusType is bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus);
+    public bool IsActiveBonusPresent => AllBonuses.Exists(static it => BonusController.activeBonusTypes.Contains(it.bonusType));
+    public bool CheckRevealMapBonusPresent() => AllBonuses.Exists(static it => it.bonusType == revealMapBonus);
+    public int GetDestObstacleTypeCount(DestructableObstacleTypes type) => AllDestObstacles.Count(it => it.destructableObstacleType == type);
 
     /// <summary>The nearest hull in reach of an enemy that is awake, behind no wall or obstacle. Only those that fit.</summary>
     public SceneObject? NearestTank(Vector2 from, float reach, Predicate<SceneObject> fits) =>
-        Nearest(enemyControllers, static enemy => enemy.enemyEnabled ? enemy.tankBase : null, from, reach, fits);
+        Nearest(AllEnemies, static enemy => enemy.enemyEnabled ? enemy.TankBase : null, from, reach, fits);
 
     public SceneObject? NearestSpawner(Vector2 from, float reach, Predicate<SceneObject> fits) =>
-        Nearest(enemySpawners, static spawner => spawner.Owner, from, reach, fits);
+        Nearest(AllSpawners, static spawner => spawner.Owner, from, reach, fits);
 
     static SceneObject? Nearest<T>(List<T> all, Func<T, SceneObject?> where, Vector2 from, float reach, Predicate<SceneObject> fits) where T : Component
     {
@@ -78,20 +78,20 @@ public class EnemiesTracker
     public void Update()
     {
         TrackedEnemyControllerDistances.RemoveAll(static it => !it.EnemyTankController.IsAlive());
-        if (enemyControllers.Count > 0)
+        if (AllEnemies.Count > 0)
         {
-            if (CurrentEnemyToPlayerPathCheckIndex >= enemyControllers.Count) CurrentEnemyToPlayerPathCheckIndex = 0;
-            CheckEnemyFieldOfView(enemyControllers[CurrentEnemyToPlayerPathCheckIndex++]);
+            if (CurrentEnemyToPlayerPathCheckIndex >= AllEnemies.Count) CurrentEnemyToPlayerPathCheckIndex = 0;
+            CheckEnemyFieldOfView(AllEnemies[CurrentEnemyToPlayerPathCheckIndex++]);
         }
         ShowNearestFieldsOfView();
 
-        Forget(enemyControllers);
-        Forget(enemySpawners);
-        Forget(destructableObstacles);
-        Forget(bonuses);
-        Forget(bushes);
-        Forget(homingRockets);
-        Forget(portals);
+        Forget(AllEnemies);
+        Forget(AllSpawners);
+        Forget(AllDestObstacles);
+        Forget(AllBonuses);
+        Forget(AllBushes);
+        Forget(AllHomingRockets);
+        Forget(AllPortals);
     }
 
     static void Forget<T>(List<T> list) where T : Component => list.RemoveAll(static it => !it.IsAlive());

@@ -149,10 +149,10 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
     void ProcessEnemySpawn()
     {
         if (Gameplay.spawnedEnemyThisFrame || !IntervalPassed || spawnedTanks.Count >= maxActiveEnemies) return;
-        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
         {
             if (!enemy.IsAlive()) continue;
-            var way = Vector2.Abs(enemy.tankBase.Position2D - Owner.Position2D);
+            var way = Vector2.Abs(enemy.TankBase.Position2D - Owner.Position2D);
             if (way.X >= 1 || way.Y >= 1) continue;
             lastTimeSpawned += 0.2f; // one stands in the door
             return;
@@ -217,8 +217,8 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         found.Clear();
         Physics.OverlapCircle(place, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, found);
         if (found.Count > 0) return false;
-        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
-            if (enemy.IsAlive() && Vector2.Distance(enemy.tankBase.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
+            if (enemy.IsAlive() && Vector2.Distance(enemy.TankBase.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
         return true;
     }
 
@@ -289,17 +289,22 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         Gameplay.tutorialController?.HideDestoySpawnerTutorial();
     }
 
+    public void ReinitTellOthers()
+    {
+        lastTimeToldOthers = Clock.PhysicsTime;
+        currentTellOthersInterval = Dice.Range(tellOthersIntervalMin, tellOthersIntervalMax);
+    }
+
     void ProcessTellOthers()
     {
         if (Clock.PhysicsTime - lastTimeToldOthers <= currentTellOthersInterval) return;
-        lastTimeToldOthers = Clock.PhysicsTime;
-        currentTellOthersInterval = Dice.Range(tellOthersIntervalMin, tellOthersIntervalMax);
+        ReinitTellOthers();
         var at = Owner.Position2D;
-        var enemies = Gameplay.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.AllEnemies;
         for (int i = 0; i < enemies.Count; i++)
         {
             if (!enemies[i].IsAlive()) continue;
-            var way = enemies[i].tankBase.Position2D - at;
+            var way = enemies[i].TankBase.Position2D - at;
             if (way.Length() > tellOthersDistance || Physics.RayCast(at, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) continue;
             enemies[i].Alert(null, alertedByOther: false, null);
         }

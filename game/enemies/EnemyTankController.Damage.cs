@@ -36,7 +36,7 @@ public partial class EnemyTankController
 
         if (!alive)
         {
-            if (Frozen) Sound.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
+            if (IsFrozenAndNotOnFire) Sound.playGameplaySound(Sounds.iceCrash, pitchRandomizationFactor: 0.1f);
             if (damageType != DamageTypes.fallDamage) ProcessEnemyDestruction(spawnCoins: true, showExplosion: true);
         }
         else if (PlayerInvisible) SetNewState(lostPlayer);
@@ -53,10 +53,10 @@ public partial class EnemyTankController
 
     void ShowIce(bool frozen)
     {
-        if (frozen) freezeIce.Owner.Position = tankBase.Position;
+        if (frozen) freezeIce.Owner.Position = TankBase.Position;
         if (freezeIce.Enabled == frozen) return;
         freezeIce.Enabled = frozen;
-        Effects.CreateSpawnerSpawnEffect(tankBase.Position);
+        Effects.CreateSpawnerSpawnEffect(TankBase.Position);
         if (frozen) ObjectOnFireProcessor.Extinguish();
     }
 
@@ -64,7 +64,7 @@ public partial class EnemyTankController
     {
         if (HpPercentage > BadlyHurt || IsFalling || Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
-        Effects.SpawnSmoke(tankBase.Position, 1, 0.3f);
+        Effects.SpawnSmoke(TankBase.Position, 1, 0.3f);
     }
 
     // --- its end ---
@@ -94,13 +94,13 @@ public partial class EnemyTankController
         {
             Trigger = ExplosionProcessor.ExplosionTrigger.enemy,
             DamageType = DamageTypes.suicideEnemyDamage,
-        }.GoOff(tankBase.Position);
+        }.GoOff(TankBase.Position);
         ProcessEnemyDestruction(spawnCoins: false, showExplosion: false);
     }
 
     void ProcessEnemyDestruction(bool spawnCoins, bool showExplosion)
     {
-        var at = tankBase.Position;
+        var at = TankBase.Position;
         bool isTurret = enemyType == turret;
         LevelState.comboController?.Kick(networkKillCombo: false);
         BushController.DestroyBushesNear(at);

@@ -40,7 +40,7 @@ public partial class EnemyTankController
         if (HasPerk(PerksState.PerkType.SlowEnemies)) speed *= PerksState.SlowEnemiesMultiplier;
         baseRB.AddForce(way.Unit() * force * speed);
         float turn = baseRB.SteerTo(way, force * 0.5f);
-        Effects.SpawnTracksDirt(tankBase, turn, isBoss ? 0.68f : 0.5f);
+        Effects.SpawnTracksDirt(TankBase, turn, isBoss ? 0.68f : 0.5f);
         return way.Length();
     }
 
@@ -53,7 +53,7 @@ public partial class EnemyTankController
         for (int i = 0; i < count; i++)
         {
             var it = hits[i].Collider.Owner;
-            if (it == tankBase) continue;
+            if (it == TankBase) continue;
             if (it == PlayersHull)
             {
                 noEnemiesAhead = false;
@@ -81,7 +81,7 @@ public partial class EnemyTankController
             ProcessOtherTankStuckBump();
             other.ProcessOtherTankStuckBump();
         }
-        else if (currentState == chasingInvisiblePlayer && enemyChaseBuiltThrough == other.tankBase && playerChasePoints.Untouched)
+        else if (currentState == chasingInvisiblePlayer && enemyChaseBuiltThrough == other.TankBase && playerChasePoints.Untouched)
         {
             SetChasePoints([playerChaseFailsafePoint, .. playerChasePoints]);
             (playerChaseFailsafePoint, enemyChaseBuiltThrough) = (default, null);

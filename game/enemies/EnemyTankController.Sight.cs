@@ -66,7 +66,7 @@ public partial class EnemyTankController
 
     void ShowSurprise()
     {
-        if (!PlayerInvisible && !Frozen) ShowEmoji(Exclamation);
+        if (!PlayerInvisible && !IsFrozenAndNotOnFire) ShowEmoji(Exclamation);
     }
 
     void ProcessSightLogic()
@@ -90,7 +90,7 @@ public partial class EnemyTankController
         float distance = way.Length();
         bool hidden = BushController.PlayerHidden && !IsInAlertedState;
         if (distance > (hidden ? forcedSightDistance : SightDistance)) return false;
-        playerSightAngle = Angles.Between(tankTurret.Up, way);
+        playerSightAngle = Angles.Between(TankTurret.Up, way);
         if (distance <= forcedSightDistance) return true;
         if (playerSightAngle > SightAngle) return false;
 
@@ -101,7 +101,7 @@ public partial class EnemyTankController
         {
             var it = hits[i].Collider.Owner;
             if (PhysicsLayers.obstaclesBlockingSightLayers.Contains(it.Layer)) return false;
-            if (it == tankBase || !PhysicsLayers.enemiesBlockingSightLayers.Contains(it.Layer)) continue;
+            if (it == TankBase || !PhysicsLayers.enemiesBlockingSightLayers.Contains(it.Layer)) continue;
             enemiesAhead = true;
             turretAhead |= IsTurret(it);
         }
@@ -123,7 +123,7 @@ public partial class EnemyTankController
         else if (!seen && currentState == chasingVisiblePlayer) LoseSight();
 
         bool fires = seen && !enemiesAhead && playerSightAngle <= weaponController.ShootAngleTreshhold && Reacts && !IsFalling
-            && App.IsOnScreenPlusOneCell(tankBase.Position);
+            && App.IsOnScreenPlusOneCell(TankBase.Position);
         if (fires)
         {
             Gameplay.touchesController.TriggerAutoAttack();
@@ -163,7 +163,7 @@ public partial class EnemyTankController
         else if (seeing != null && canMove)
         {
             playerChaseFailsafePoint = from;
-            enemyChaseBuiltThrough = seeing.tankBase;
+            enemyChaseBuiltThrough = seeing.TankBase;
             var pastIt = Beyond(seeing.HullPosition, from);
             SetChasePoints(pastIt, Beyond(player, pastIt));
             SetNewState(chasingInvisiblePlayer);
@@ -177,7 +177,7 @@ public partial class EnemyTankController
         var hits = Extensions.commonRaycastResultsHolder;
         int count = Physics.RayCastAll(HullPosition, point - HullPosition, reach, LayerMasks.onlyEnemiesLayerMask, hits);
         for (int i = 0; i < count; i++)
-            if (hits[i].Collider.Owner is var hull && hull != tankBase && IsTurret(hull)) return true;
+            if (hits[i].Collider.Owner is var hull && hull != TankBase && IsTurret(hull)) return true;
         return false;
     }
 
@@ -192,7 +192,7 @@ public partial class EnemyTankController
             lastTimeToldOthers = now;
             currentTellOthersInterval = Dice.Range(tellOthersIntervalMin, tellOthersIntervalMax);
         }
-        var enemies = Gameplay.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.AllEnemies;
         for (int i = 0; i < enemies.Count; i++)
         {
             if (!force && i % tellothersEnemyCheckIndexMax != tellothersEnemyCheckIndex) continue;
@@ -236,6 +236,6 @@ public partial class EnemyTankController
         if (!FieldOfView.IsAlive() || !fieldOfViewEnabled) return;
         if (currentState is not (spawning or chasingVisiblePlayer)) ForceFieldOfViewFrames = ForceFieldOfViewFramesMax;
         else if (ForceFieldOfViewFrames-- < 2) return; // it lingers for a moment
-        FieldOfView.AddFieldOfViewData(tankBase.Position, tankTurret.Rotation + 90, SightAngle, SightDistance, IsMoving);
+        FieldOfView.AddFieldOfViewData(TankBase.Position, TankTurret.Rotation + 90, SightAngle, SightDistance, IsMoving);
     }
 }

@@ -52,12 +52,12 @@ public partial class EnemyTankController
         CheckSleepyEmoji();
         ObjectOnFireProcessor.Update();
         if (!this.IsAlive()) return; // burnt
-        tankTurret.Position = tankBase.Position;
+        TankTurret.Position = TankBase.Position;
         hpBar.Update(HullPosition, visible: Clock.Scale > 0.1f && !IsFalling);
         ItemFlasher.Update();
         if (!ItemFlasher.ItemFlashed) AnimateTracks();
-        ShowIce(Frozen);
-        if (Frozen)
+        ShowIce(IsFrozenAndNotOnFire);
+        if (IsFrozenAndNotOnFire)
         {
             weaponController.Update(false);
             return;
@@ -77,7 +77,7 @@ public partial class EnemyTankController
 
     protected override void PhysicsUpdate()
     {
-        if (!enemyEnabled || Frozen) return;
+        if (!enemyEnabled || IsFrozenAndNotOnFire) return;
         switch (currentState)
         {
             case moving: Wander(); break;
@@ -133,7 +133,7 @@ public partial class EnemyTankController
         switch (newState)
         {
             case idling:
-                if (currentState == lostPlayer && !Frozen) ShowEmoji(Threedots);
+                if (currentState == lostPlayer && !IsFrozenAndNotOnFire) ShowEmoji(Threedots);
                 lastPlayerSeenPoint = null;
                 StartIdling();
                 return;
@@ -154,7 +154,7 @@ public partial class EnemyTankController
                 chasingInvisiblePlayerTimestamp = now;
                 break;
             case lostPlayer:
-                if (!Frozen && currentState != lostPlayer && !skipEmoticon) showQuestionMarkTimestamp = now + Dice.Range(1f, 2f);
+                if (!IsFrozenAndNotOnFire && currentState != lostPlayer && !skipEmoticon) showQuestionMarkTimestamp = now + Dice.Range(1f, 2f);
                 (lastPlayerSeenPoint, waypointToGo) = (null, null);
                 lostPlayerTimestamp = now;
                 break;
@@ -192,7 +192,7 @@ public partial class EnemyTankController
     {
         if (Clock.Time - lastTimeSeenPlayer <= 5 * PLAYER_CHASE_TIMEOUT_MAX || Dice.Value <= 0.99985f || Gameplay.gamePaused || hitPoints <= 0) return;
         if (Clock.PhysicsTime - Gameplay.globalSleepyEmojiTimestamp < 4
-            || Gameplay.enemiesTracker.enemyControllers.Exists(static enemy => enemy.IsInAlertedState)) return;
+            || Gameplay.enemiesTracker.AllEnemies.Exists(static enemy => enemy.IsInAlertedState)) return;
         ShowEmoji(Sleepy);
         Gameplay.globalSleepyEmojiTimestamp = Clock.PhysicsTime;
     }
@@ -211,7 +211,7 @@ public partial class EnemyTankController
         lastTimeEnabledChecked = now;
         enabledCheckTimeout = enabledCheckTimeoutMax + Dice.Range(0f, 0.1f);
 
-        if (wakingPending || App.IsOnScreenWithCoefficient(tankBase.Position, OffScreenFactor))
+        if (wakingPending || App.IsOnScreenWithCoefficient(TankBase.Position, OffScreenFactor))
         {
             wakingPending = false;
             lastTimeEnabled = now;
@@ -220,7 +220,7 @@ public partial class EnemyTankController
         else if (!IsInAlertedState && !hpBar.IsShowing && now - lastTimeEnabled >= disableTimeout) SetEnabled(false);
     }
 
-    void SetEnabled(bool on) => enemyEnabled = tankBase.Active = tankTurret.Active = on;
+    void SetEnabled(bool on) => enemyEnabled = TankBase.Active = TankTurret.Active = on;
 
     void UpdateStrafeDirection()
     {

@@ -33,7 +33,7 @@ public partial class EnemyTankController
         }
 
         if (turretShiftFactor <= 0) return;
-        tankTurret.Position2D = HullPosition - tankTurret.Up * turretShiftFactor;
+        TankTurret.Position2D = HullPosition - TankTurret.Up * turretShiftFactor;
         turretShiftFactor = MathF.Max(turretShiftFactor - GlobalCommons.TankTurretShiftReturnFactor * Clock.Delta, 0);
     }
 
@@ -45,8 +45,8 @@ public partial class EnemyTankController
     void RotateTurret(Vector2 direction)
     {
         if (direction == default) return;
-        float from = tankTurret.Rotation, to = Angles.Of(direction) - 90;
-        tankTurret.Rotation = enemyType == turret ? Angles.Towards(from, to, (IsInAlertedState ? 150 : 70) * Clock.Delta)
+        float from = TankTurret.Rotation, to = Angles.Of(direction) - 90;
+        TankTurret.Rotation = enemyType == turret ? Angles.Towards(from, to, (IsInAlertedState ? 150 : 70) * Clock.Delta)
             : IsInAlertedState ? from + Angles.Between(from, to) * MathF.Min(turretRotationFactorHurry * Clock.Delta, 1)
             : Angles.Towards(from, to, 93.1f * Clock.Delta);
     }

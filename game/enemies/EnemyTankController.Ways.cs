@@ -75,7 +75,7 @@ public partial class EnemyTankController
     Vector2? FindWaypointToGo()
     {
         if (baseRB.Velocity != default) return null;
-        var waypoints = LevelState.allWaypoints;
+        var waypoints = LevelState.Waypoints;
         Vector2? far = null, near = null;
         int farCount = 0, nearCount = 0;
         for (int i = Dice.Range(0, waypointCheckIndexMax); i < waypoints.Count; i += waypointCheckIndexMax)
@@ -100,11 +100,11 @@ public partial class EnemyTankController
         var hits = Extensions.commonRaycastResultsHolder;
         int count = Physics.RayCastAll(HullPosition, waypoint - HullPosition, distance, LayerMasks.allObstacleTypesAndEnemiesLayerPitfallsMask, hits);
         for (int i = 0; i < count; i++)
-            if (hits[i].Collider.Owner != tankBase) return false;
+            if (hits[i].Collider.Owner != TankBase) return false;
 
-        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
             if (enemy != this && enemy.IsAlive() && StandsOn(enemy.HullPosition)) return false;
-        foreach (var obstacle in Gameplay.enemiesTracker.destructableObstacles)
+        foreach (var obstacle in Gameplay.enemiesTracker.AllDestObstacles)
             if (obstacle.IsAlive() && StandsOn(obstacle.Owner.Position2D)) return false;
         return true;
 
@@ -168,7 +168,7 @@ public partial class EnemyTankController
         _nextTimeCanBuildPathOn = Clock.PhysicsTime + Dice.Range(0.15f, 0.4f);
         PathController._builtChasePathForEnemiesThisFrame = true; // only one enemy a frame: it is costly
         pendingPathRebuild = false;
-        currentAstarPath = PlayerInvisible ? null : Gameplay.PathController.GetPath(tankBase.Position, target.AtZ(0), forcePassableForTarget: true,
+        currentAstarPath = PlayerInvisible ? null : Gameplay.PathController.GetPath(TankBase.Position, target.AtZ(0), forcePassableForTarget: true,
             avoidCratesBouldersAndBarrels: true, optimizePath: false, maxSteps: 1000, avoidPitfalls: true);
         DebugAstarDrawPath();
         if (currentAstarPath == null) SetNewState(lostPlayer);
@@ -189,11 +189,11 @@ public partial class EnemyTankController
     public int CheckPathToPlayerLength(int maxSteps) =>
         Gameplay.PathController.TrySetPathForPlayer(HullPosition, forcePassableForTarget: true, forWalk: false, actuallySetPath: false, maxSteps);
 
-    bool AreThereAnyPitfallsNearby()
+    public bool AreThereAnyPitfallsNearby()
     {
         if (enemyType == turret) return false;
         if (Clock.PhysicsTime < nextTimeCheckPitfallsNearby) return pitfallsNearby;
         nextTimeCheckPitfallsNearby = Clock.PhysicsTime + Dice.Range(0.5f, 1f);
-        return pitfallsNearby = PitfallTileController.CheckPitfallsNear(tankBase.Position, NEARBY_PITFALL_THRESHOLD);
+        return pitfallsNearby = PitfallTileController.CheckPitfallsNear(TankBase.Position, NEARBY_PITFALL_THRESHOLD);
     }
 }

@@ -20,7 +20,7 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     public EnemyTypes enemyType;
     public WeaponController weaponController = null!;
-    public SceneObject tankBase = null!, tankTurret = null!;
+    public SceneObject TankBase = null!, TankTurret = null!;
     public ItemFlasher ItemFlasher = null!;
     public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
     ObjectOnFireProcessor IHurtable.Fire => ObjectOnFireProcessor;
@@ -33,14 +33,14 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
     public bool IsBoss => isBoss;
 
     static LevelStateController LevelState => Gameplay.levelStateController;
-    static SceneObject PlayersHull => Player.tankBase;
+    static SceneObject PlayersHull => Player.TankBase;
     static bool HasPerk(PerksState.PerkType perk) => GameplayCommons.PerksState!.IsPerkActive(perk);
 
-    Vector2 HullPosition => tankBase.Position2D;
+    Vector2 HullPosition => TankBase.Position2D;
     bool IsKamikaze => weaponController.WeaponType == suicide;
     bool IsFalling => pitfallAnimationController.animationInProgress;
     /// <summary>It neither thinks nor moves. Fire thaws.</summary>
-    bool Frozen => LevelState.IsFreezeActive && !ObjectOnFireProcessor.IsOnFire;
+    public bool IsFrozenAndNotOnFire => LevelState.IsFreezeActive && !ObjectOnFireProcessor.IsOnFire;
 
     public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.EnemyTank;
     public override Body? GetRigidBody2D() => baseRB;
@@ -58,7 +58,11 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     public void SetupWeapon(WeaponTypes weapon)
     {
-        if (weapon == WeaponTypes.random) weapon = PickRandomWeapon();
+        if (weapon == WeaponTypes.random)
+        {
+            SetRandomWeapon();
+            return;
+        }
         weaponController = weapon switch
         {
             machinegun => new MachinegunController(this),
@@ -79,11 +83,11 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
         minimumPlayerDistanceWhileChasing = weaponController.MinimumPlayerDistanceWhileChasing * Dice.Range(0.9f, 1.1f);
     }
 
-    WeaponTypes PickRandomWeapon()
+    public void SetRandomWeapon()
     {
         ReadOnlySpan<WeaponTypes> all = [machinegun, shotgun, minigun, cannon, homingRocket, laser, railgun, suicide, gold];
         int count = enemyType == turret ? all.Length - 2 : all.Length; // what must reach the player is for tanks
-        return all[Dice.Range(0, count)];
+        SetupWeapon(all[Dice.Range(0, count)]);
     }
 
     // --- set-up ---
@@ -98,42 +102,46 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
         InitBaseAndTurret();
         InitTurretRotation();
-        canMove = enemyType == tank;
+        SetCanMove();
         Gameplay.enemiesTracker.Track(this);
         hpBar = new(Owner);
         freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
         freezeIce.Enabled = false;
         if (isBoss) freezeIce.Owner.Scale = 1.25f;
-        tankBase.Active = tankTurret.Active = false; // until the first look whether they are on screen
+        TankBase.Active = TankTurret.Active = false; // until the first look whether they are on screen
 
-        var box = tankBase.Need<BoxCollider>();
-        if (isBoss && enemyType == tank && weaponController.WeaponType is not (suicide or gold))
-        {
-            weaponController.BossWeapon = true;
-            box.Size = new(BossBoxSize);
-            tankBase.Scale = BossScale;
-            baseSR.Size = baseSR.Sprite!.WorldSize / BossScale;
-        }
-        box.Size *= BoxShrinking;
+        if (isBoss) MakeBoss();
+        TankBase.Need<BoxCollider>().Size *= BoxShrinking;
         InitializeTankParams();
-        if (enemyType == tank) BodyRandomRotationSetter.RandomlyRotate(tankBase);
-        BodyRandomRotationSetter.RandomlyRotate(tankTurret);
+        if (enemyType == tank) BodyRandomRotationSetter.RandomlyRotate(TankBase);
+        BodyRandomRotationSetter.RandomlyRotate(TankTurret);
 
         if (!FieldOfView.IsAlive())
         {
             FieldOfView = Templates.FieldOfView.Spawn().Need<FieldOfView>();
             FieldOfView.Height = -0.005f;
         }
-        ObjectOnFireProcessor = new(OnFireDamage, tankBase, flammable: false, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: true);
+        ObjectOnFireProcessor = new(OnFireDamage, TankBase, flammable: false, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: true);
         pitfallAnimationController = new([baseSR, turretSR, freezeIce], null, ProcessPitfallComplete);
+    }
+
+    public void SetCanMove() => canMove = enemyType == tank;
+
+    public void MakeBoss()
+    {
+        if (enemyType != tank || weaponController.WeaponType is suicide or gold) return;
+        weaponController.BossWeapon = true;
+        TankBase.Need<BoxCollider>().Size = new(BossBoxSize);
+        TankBase.Scale = BossScale;
+        baseSR.Size = baseSR.Sprite!.WorldSize / BossScale;
     }
 
     void InitBaseAndTurret()
     {
-        tankBase = (enemyType == turret ? Templates.EnemyTurretBase2D : Templates.EnemyTankBase2D).Spawn(Owner);
-        tankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
-        baseRB = tankBase.Need<Body>();
-        (baseSR, turretSR) = (tankBase.Need<SpriteRenderer>(), tankTurret.Need<SpriteRenderer>());
+        TankBase = (enemyType == turret ? Templates.EnemyTurretBase2D : Templates.EnemyTankBase2D).Spawn(Owner);
+        TankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
+        baseRB = TankBase.Need<Body>();
+        (baseSR, turretSR) = (TankBase.Need<SpriteRenderer>(), TankTurret.Need<SpriteRenderer>());
 
         var weapon = weaponController.WeaponType;
         if (enemyType == tank)
@@ -142,7 +150,7 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
             baseSR.Sprite = pictures[0];
             tracks = new(baseSR, pictures);
         }
-        else tankTurret.Scale = 1.2f;
+        else TankTurret.Scale = 1.2f;
         turretSR.Sprite = isBoss ? App.Sprites.GetBossTurretSpriteForEnemy(weapon) : EnemyTemplates.Turret(weapon);
     }
 
@@ -174,10 +182,10 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     // --- for its weapon and for effects ---
 
-    public Vector3 GetBarrelPoint() => tankBase.Position + (tankTurret.Up * 0.5f).AtZ(0);
+    public Vector3 GetBarrelPoint() => TankBase.Position + (TankTurret.Up * 0.5f).AtZ(0);
     /// <summary>Where spent shells leave the turret.</summary>
-    public SceneObject GetSleevesEmitPointTransform() => tankTurret;
-    public Vector3 GetEmojiPosition() => tankBase.Position + new Vector3(0, GlobalCommons.EnemyEmojiOffset, 0);
+    public SceneObject GetSleevesEmitPointTransform() => TankTurret;
+    public Vector3 GetEmojiPosition() => TankBase.Position + new Vector3(0, GlobalCommons.EnemyEmojiOffset, 0);
     /// <summary>The shot's recoil.</summary>
     public void SetMaxTurretShiftFactor() => turretShiftFactor = GlobalCommons.MaxTankTurretShiftFactor;
 }

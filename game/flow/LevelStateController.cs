@@ -8,19 +8,20 @@ public class LevelStateController : Component
 {
     // Seconds after the end
     const float LEVELRESULTSTIMEOUT_WON_BASE = 3.5f, LEVELRESULTSTIMEOUT_TUTORIAL = 0.875f, OBJECTIVECOMPLETEPANELTIMEOUT = 0.2f;
+    public const float LEVELRESULTSTIMEOUT_FAILED = 2;
     const float BlinkingTime = 2; // seconds at the end of invisibility
     const float GoalRadius = 1;
     const float Never = float.MaxValue;
 
     public float levelCompletedTimestamp = Never;
     /// <summary>The level is won; the results come when the last coin has been picked up.</summary>
-    public bool levelCompletionPending;
+    public bool LevelCompletionPending;
     /// <summary>The results are shown.</summary>
     public bool GameplayStopped;
     public bool objectiveCompletePanelShown, levelGoalReached;
     public bool freezeActive, invisibilityActive, doubleDamageActive;
     /// <summary>Where enemies patrol.</summary>
-    public List<Vector2> allWaypoints = [];
+    public List<Vector2> Waypoints { get; private set; } = [];
     public CurrentGameStats currentGameStats = new();
     public readonly ComboController comboController = new();
 
@@ -30,6 +31,9 @@ public class LevelStateController : Component
     public bool IsFreezeActive => freezeActive;
     public bool IsInvisibilityActive => invisibilityActive || DebugFlags.invisiblePlayer;
     public bool IsDoubleDamageActive => doubleDamageActive;
+    public bool IsAnyActiveBonusActive => IsFreezeActive || IsInvisibilityActive || IsDoubleDamageActive;
+
+    public void SetWaypoints(List<Vector2> waypoints) => Waypoints = waypoints;
 
     protected override void Started() =>
         levelResultsTimeoutToUse = Mode == GameplayMode.TutorialLevel ? LEVELRESULTSTIMEOUT_TUTORIAL : LEVELRESULTSTIMEOUT_WON_BASE;
@@ -50,7 +54,7 @@ public class LevelStateController : Component
     {
         freezeActive = true;
         lastTimePickedFreeze = Clock.PhysicsTime;
-        var rockets = Gameplay.enemiesTracker.homingRockets;
+        var rockets = Gameplay.enemiesTracker.AllHomingRockets;
         for (int i = rockets.Count - 1; i >= 0; i--) rockets[i].ProcessDestruction(); // they leave the list
     }
 
@@ -59,7 +63,7 @@ public class LevelStateController : Component
         if (!freezeActive || Clock.PhysicsTime - lastTimePickedFreeze < PlayerBalance.freezeTimeout) return;
         freezeActive = false;
         Sound.PlayUnfreezeSound();
-        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers) enemy.Unfreeze();
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.Unfreeze();
     }
 
     public void ProcessInvisibilityPickup()
@@ -72,7 +76,7 @@ public class LevelStateController : Component
 
     public void HidePlayerFromAllEnemies()
     {
-        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers) enemy.HidePlayerFromEnemy();
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.HidePlayerFromEnemy();
     }
 
     public void DisableInvisibility()
@@ -90,7 +94,7 @@ public class LevelStateController : Component
         {
             invisibilityActive = false;
             Player.SetAlpha(Visible);
-            Flash(Player.tankBase);
+            Flash(Player.TankBase);
         }
         else if (left <= BlinkingTime) Player.SetAlpha((int)(left * 10) % 2 == 1 ? Transparent : Visible);
     }
@@ -111,7 +115,7 @@ public class LevelStateController : Component
     {
         if (!doubleDamageActive || Clock.PhysicsTime - lastTimePickedDoubleDamage < PlayerBalance.doubleDamageTimeout) return;
         doubleDamageActive = false;
-        Flash(Player.tankBase);
+        Flash(Player.TankBase);
     }
 
     static void Flash(SceneObject it)
@@ -128,12 +132,19 @@ public class LevelStateController : Component
         _ => 0.5f,
     };
 
+    /// <summary>The same for the first one that runs.</summary>
+    public float GetCurrentActiveBonusPercentage() =>
+        freezeActive ? GetActiveBonusPercentage(freezeBonus)
+        : invisibilityActive ? GetActiveBonusPercentage(invisibilityBonus)
+        : doubleDamageActive ? GetActiveBonusPercentage(doubleDamageBonus)
+        : 0.5f;
+
     // --- victory ---
 
     void UpdateCompletion()
     {
-        levelCompletionPending = IsLevelCompleted();
-        if (!levelCompletionPending)
+        LevelCompletionPending = IsLevelCompleted();
+        if (!LevelCompletionPending)
         {
             levelCompletedTimestamp = Never;
             return;
@@ -153,14 +164,14 @@ public class LevelStateController : Component
         CheckGoal();
         if (GameplayStopped || Mode is GameplayMode.SurvivalLevel or GameplayMode.SkirmishLevel) return false;
         var enemies = Gameplay.enemiesTracker;
-        if (Gameplay.levelGoalTransform != null ? !levelGoalReached : enemies.enemyControllers.Count + enemies.enemySpawners.Count > 0) return false;
+        if (Gameplay.levelGoalTransform != null ? !levelGoalReached : enemies.AllEnemies.Count + enemies.AllSpawners.Count > 0) return false;
         return Player is { PlayerActive: true, PlayerDead: false } && Gameplay.LevelFullyInitialized;
     }
 
     void CheckGoal()
     {
         if (levelGoalReached || Gameplay.levelGoalTransform is not { } goal) return;
-        levelGoalReached = Vector3.DistanceSquared(goal.Position, Player.tankBase.Position) < GoalRadius * GoalRadius;
+        levelGoalReached = Vector3.DistanceSquared(goal.Position, Player.TankBase.Position) < GoalRadius * GoalRadius;
         if (!levelGoalReached) return;
         Flash(goal);
         goal.Get<LevelGoalController>()?.OnGoalReached();
@@ -175,7 +186,7 @@ public class LevelStateController : Component
         if (objectiveCompletePanelShown || Mode == GameplayMode.TutorialLevel || Clock.PhysicsTime - endTimestamp <= OBJECTIVECOMPLETEPANELTIMEOUT) return;
         objectiveCompletePanelShown = true;
         if (Profile.LittleTargetsTracker.ProcessAfterLevelCheck()) Stage.First<ObjectiveCompletePanelController>()?.Activate();
-        else if (levelCompletionPending) levelResultsTimeoutToUse /= 2;
+        else if (LevelCompletionPending) levelResultsTimeoutToUse /= 2;
     }
 
     void CheckAndShowLevelResults()
@@ -185,6 +196,12 @@ public class LevelStateController : Component
         Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.LevelsCompleted);
         Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.SecondsSpentPlaying, (int)MathF.Ceiling(Clock.SceneTime));
         ShowLevelResultsPanel();
+    }
+
+    /// <summary>What a mode pays on top of the coins that were picked up.</summary>
+    public static void ProcessLevelEarnings()
+    {
+        if (Mode == GameplayMode.SurvivalLevel) Gameplay.SurvivalModeController?.ProcessEarnings();
     }
 
     public void ShowLevelResultsPanel()

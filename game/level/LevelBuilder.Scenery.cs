@@ -36,7 +36,7 @@ public partial class LevelBuilder
                 Place(item, cell, secret);
             }
 
-        Gameplay.levelStateController.allWaypoints = waypoints;
+        Gameplay.levelStateController.SetWaypoints(waypoints);
         Gameplay.visibilityController!.Initialize(waypoints, secretCells);
         Gameplay.SurvivalModeController = Stage.First<SurvivalModeController>();
         Gameplay.SurvivalModeController?.Initialize(floor);

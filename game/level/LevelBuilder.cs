@@ -67,8 +67,8 @@ public partial class LevelBuilder : Component
     {
         Gameplay.gameplayUIController.FlashScreen(force: true); // also where the player has switched flashes off
         Gameplay.SetTileMapsMeshRenderersEnabled(true);
-        foreach (var obstacle in Gameplay.enemiesTracker.destructableObstacles) obstacle.ProcessAfterFlashSetup();
-        foreach (var bush in Gameplay.enemiesTracker.bushes) bush.ShowBush();
+        foreach (var obstacle in Gameplay.enemiesTracker.AllDestObstacles) obstacle.ProcessAfterFlashSetup();
+        foreach (var bush in Gameplay.enemiesTracker.AllBushes) bush.ShowBush();
         foreach (var tile in tilesFlyIns) tile.FinalizeTileState();
         phaseTwoInitialized = true;
         Player.ActivatePlayer();

@@ -33,6 +33,9 @@ public class PortalController : Component
     /// <summary>Somebody can see it.</summary>
     public bool ProcessAnimations { get; private set; } = true;
 
+    /// <summary>What has just arrived here is left alone until it has driven off.</summary>
+    public void AcquireTeleportedRigidBody(Body body) => RigidBodiesToIgnoreUntilOutOfAttractRange.Add(body);
+
     [Template("Templates/Gameplay/GameplayPortal")]
     static SceneObject Portal() => new("GameplayPortal", layer: "Portals")
     {
@@ -61,7 +64,7 @@ public class PortalController : Component
     protected override void Update()
     {
         var state = Gameplay.levelStateController;
-        if (!Gameplay.LevelFullyInitialized || Player.PlayerDead || state.levelCompletionPending || state.GameplayStopped) return;
+        if (!Gameplay.LevelFullyInitialized || Player.PlayerDead || state.LevelCompletionPending || state.GameplayStopped) return;
         AttractedAnythingOnCurrentFrame = false;
         if (ProcessAnimations) Animate();
         if (Clock.UnscaledTime - CollisionCheckTimespan > LastTimeCheckedCollisions) LookAbout();
@@ -94,7 +97,7 @@ public class PortalController : Component
     {
         LastTimeCheckedCollisions = Clock.UnscaledTime;
         ProcessAnimations = Gameplay.visibilityController?.IsPointCovered(Owner.Position) != true && App.IsOnScreenPlusOneCell(Owner.Position);
-        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers)
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
             if (enemy.GetRigidBody2D() is { } body && body.IsAlive()) CheckRigidBodyCollisions(body, isPlayer: false);
         CheckRigidBodyCollisions(Player.GetRigidBody2D()!, isPlayer: true);
     }
@@ -132,8 +135,8 @@ public class PortalController : Component
     void Teleport(RigidBodyInProximityInfo traveller)
     {
         RigidBodiesInProximity.Remove(traveller);
-        if (Gameplay.enemiesTracker.portals.Find(it => it != this && it.SiblingIdChar == SiblingIdChar) is not { } sibling) return;
-        sibling.RigidBodiesToIgnoreUntilOutOfAttractRange.Add(traveller.Body);
+        if (Gameplay.enemiesTracker.AllPortals.Find(it => it != this && it.SiblingIdChar == SiblingIdChar) is not { } sibling) return;
+        sibling.AcquireTeleportedRigidBody(traveller.Body);
         traveller.Body.Position = sibling.Owner.Position2D;
         traveller.Body.Velocity = default;
         traveller.Body.AngularVelocity = 0;

@@ -83,11 +83,11 @@ public class CameraController : Component
     void Follow(PlayersTankController tank)
     {
         var weapons = Gameplay.weaponsController;
-        var (target, position) = (tank.tankBase.Position2D, Owner.Position2D);
+        var (target, position) = (tank.TankBase.Position2D, Owner.Position2D);
         bool rocket = !Profile.UseSimpleControls && weapons.ActiveGuidedRocket.IsAlive();
         if (rocket) target = weapons.ActiveGuidedRocket!.Owner.Position2D;
         else if (!Profile.UseSimpleControls && weapons.GuidedRocketAftershotPeriodActive) target = weapons.lastTimeGuidedRocketExplosionCoords.XY();
-        else if (AimsAhead(tank)) target += Gameplay.touchesController.shootTouchController!.RawDirectionVectorWithTimeoutToFiltered * LookAhead;
+        else if (AimsAhead(tank)) target += Gameplay.touchesController.ShootTouchController!.RawDirectionVectorWithTimeoutToFiltered * LookAhead;
 
         if (!rocket && (!initialCameraSetComplete || Vector2.Distance(target, position) < 0.01f))
         {
@@ -100,7 +100,7 @@ public class CameraController : Component
 
     static bool AimsAhead(PlayersTankController tank) =>
         !Gameplay.GamePaused && !tank.PlayerDead && !Gameplay.levelStateController.GameplayStopped && Device.HasTouchScreen
-        && Gameplay.touchesController.shootTouchController is { IsAutoaiming: false, TouchHolding: true }
+        && Gameplay.touchesController.ShootTouchController is { IsAutoaiming: false, TouchHolding: true }
         && Gameplay.weaponsController.SelectedWeapon != WeaponTypes.mines;
 
     void Zoom(float goal, float rate)
@@ -122,12 +122,12 @@ public class CameraController : Component
     /// <summary>Not before the display shows the button for it.</summary>
     public void SetZoomState(bool zoomOut)
     {
-        if (Gameplay.gameplayUIController.binocularsButtonOutComplete) this.zoomOut = zoomOut;
+        if (Gameplay.gameplayUIController.BinucularsEnabled) this.zoomOut = zoomOut;
     }
 
     public void ToggleZoomState() => SetZoomState(!zoomOut);
 
-    public void SetOnPlayerImmediately() => Owner.Position2D = Player.tankBase.Position2D + new Vector2(0, cameraVecticalCompensation);
+    public void SetOnPlayerImmediately() => Owner.Position2D = Player.TankBase.Position2D + new Vector2(0, cameraVecticalCompensation);
 
     public void ResetCameraRotationAfterRevival()
     {

@@ -23,6 +23,8 @@ public partial class PlayersTankController
     Vector2? previousPosition;
     int stuckTicker;
 
+    /// <summary>Where it stands, then the way that is left; none without a way.</summary>
+    public List<Vector2>? FullPathWithCurrentPosition => HasPath ? [TankBase.Position2D, .. CurrentPath!] : null;
     public bool HasPath => CurrentPath is { Count: > 0 };
     public void DropCurrentPath() => CurrentPath = null;
     public Vector2? GetNextPathPoint() => HasPath ? CurrentPath![0] : null;
@@ -44,7 +46,7 @@ public partial class PlayersTankController
         baseRB.Drag = driven ? 0 : RollingDrag; // a speed that is set must not be damped
         if (!driven) return;
         float turn = baseRB.SteerTo(HasPath ? CurrentPath![0] - baseRB.Position : Gameplay.touchesController.MovementVector, TorquePerQuarterTurn);
-        if (!PitfallAnimationController.animationInProgress && visibilityState == AvatarVisibilityState.Visible) Effects.SpawnTracksDirt(tankBase, turn);
+        if (!PitfallAnimationController.animationInProgress && visibilityState == AvatarVisibilityState.Visible) Effects.SpawnTracksDirt(TankBase, turn);
     }
 
     /// <summary>False if the tank does not obey now.</summary>

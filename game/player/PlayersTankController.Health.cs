@@ -7,7 +7,6 @@ namespace Bravura.Game;
 public partial class PlayersTankController
 {
     const float smokeEmitTimeout = 0.08f; // seconds
-    const float ResultsDelay = 2; // seconds after its end
     const float HealthPickupShare = 1 / 3.86f, FallShare = 1 / 5f;
     const float CoinsDistance = GRID_SIZE / 4;
     const float SkirmishHPCoefficient = 0.25f;
@@ -32,6 +31,7 @@ public partial class PlayersTankController
     public bool WasAttackedRecently => Clock.UnscaledTime - LastAttackedTimestamp < RecentlyAttackedTimespanThreshold;
     /// <summary>How hard the game hits who plays well or badly.</summary>
     public float DamageMultiplier { get; private set; } = 1;
+    public float GetPlayerDamageMultiplier() => DamageMultiplier;
 
     /// <summary>Keeps the share of health, unless it is the first call.</summary>
     void UpdateTankArmorStat(bool initial)
@@ -71,7 +71,7 @@ public partial class PlayersTankController
     {
         LastAttackedTimestamp = Clock.UnscaledTime;
         var level = Gameplay.levelStateController;
-        if (PlayerDead || level.levelCompletionPending || level.GameplayStopped) return false; // who has won cannot lose any more
+        if (PlayerDead || level.LevelCompletionPending || level.GameplayStopped) return false; // who has won cannot lose any more
 
         if (!ignoreDamageMultiplier && damageType is not (explosiveBarrelDamage or suicideEnemyDamage or bombBonusDamage or fallDamage))
             amount *= DamageMultiplier;
@@ -90,7 +90,7 @@ public partial class PlayersTankController
         if (PitfallAnimationController.animationInProgress || PlayerDead && deathByDamageType == fallDamage) return;
         if (HPPercentage > PerksState.RageThreshold || Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
-        Effects.SpawnSmoke(tankBase.Position, 1, 0.3f);
+        Effects.SpawnSmoke(TankBase.Position, 1, 0.3f);
     }
 
     // --- pits ---
@@ -111,8 +111,8 @@ public partial class PlayersTankController
         if (PlayerDead) return;
         Sound.PlayEnemySpawnSound();
         PitfallAnimationController.RestoreSpriteRenderersAndColliders();
-        tankBase.Position = objectPositionsTracker.GetPrevPosition(2);
-        Effects.CreateSpawnerSpawnEffect(tankBase.Position);
+        TankBase.Position = objectPositionsTracker.GetPrevPosition(2);
+        Effects.CreateSpawnerSpawnEffect(TankBase.Position);
     }
 
     // --- the end ---
@@ -130,14 +130,14 @@ public partial class PlayersTankController
             if (damageType != explosionDamage) Sound.PlayExplosionSound();
             tankBaseSR.Sprite = PlayersBaseDestroyedSprite;
             tankBaseSR.Layer = DestroyedTankBaseSortingLayerName;
-            ProcessDestroyedTankEffetcsAt(tankBase.Position);
+            ProcessDestroyedTankEffetcsAt(TankBase.Position);
         }
         level.HidePlayerFromAllEnemies();
         if (Gameplay.weaponsController.ActiveGuidedRocket is { } rocket && rocket.IsAlive()) rocket.DestroyRocket();
 
         Sound.ToggleMusic(SoundManager.MusicType.JingleMusic, doFadeIn: false);
         foreach (var aside in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY])
-            BonusesSpawner.SpawnCoinsBonus(tankBase.Position + aside * CoinsDistance, Dice.Range(10, 150), increaseCoinCount: false);
+            BonusesSpawner.SpawnCoinsBonus(TankBase.Position + aside * CoinsDistance, Dice.Range(10, 150), increaseCoinCount: false);
     }
 
     public static void ProcessDestroyedTankEffetcsAt(Vector3 point)
@@ -155,7 +155,7 @@ public partial class PlayersTankController
     {
         var level = Gameplay.levelStateController;
         level.CheckObjective(deathTimeStamp);
-        if (level.GameplayStopped || ProcessedFailAction || Clock.PhysicsTime - deathTimeStamp < ResultsDelay
+        if (level.GameplayStopped || ProcessedFailAction || Clock.PhysicsTime - deathTimeStamp < LevelStateController.LEVELRESULTSTIMEOUT_FAILED
             || PitfallAnimationController.animationInProgress) return;
         ProcessedFailAction = true;
         ProcessFailedLevelResults();
@@ -171,7 +171,7 @@ public partial class PlayersTankController
     public void RevivePlayer(Vector3? position = null)
     {
         RevivesLeft--;
-        tankBase.Position = position ?? objectPositionsTracker.GetPrevPosition(0);
+        TankBase.Position = position ?? objectPositionsTracker.GetPrevPosition(0);
         if (position != null) Gameplay.cameraController.SetOnPlayerImmediately();
         hitPoints = hitPointsMax;
         LaserHazardController.TemporarilyDisableAllLaserHazards();
@@ -186,7 +186,7 @@ public partial class PlayersTankController
         ShowHealth();
         Gameplay.cameraController.ResetCameraRotationAfterRevival();
         Gameplay.gameplayUIController.FlashScreen(force: false);
-        Effects.CreateSpawnerSpawnEffect(tankBase.Position, ignoreChecks: true);
+        Effects.CreateSpawnerSpawnEffect(TankBase.Position, ignoreChecks: true);
         Gameplay.levelStateController.DropDoubleDamage();
         Gameplay.levelStateController.FreezeEnemies();
         Sound.PlayCrateFreezeSound();

@@ -17,16 +17,16 @@ public partial class PlayersTankController
 
     void UpdateTurretPosition()
     {
-        tankTurret.Position = tankBase.Position;
+        TankTurret.Position = TankBase.Position;
         if (turretShiftFactor <= 0) return;
-        tankTurret.Position -= (tankTurret.Up * turretShiftFactor).AtZ(0);
+        TankTurret.Position -= (TankTurret.Up * turretShiftFactor).AtZ(0);
         turretShiftFactor = MathF.Max(0, turretShiftFactor - GlobalCommons.TankTurretShiftReturnFactor * Clock.Delta);
     }
 
     void UpdateTurretRotation()
     {
-        if (Gameplay.weaponsController.SelectedWeapon == mines) tankTurret.Rotation = tankBase.Rotation; // they are dropped behind the tank
-        else tankTurret.Rotation = Angles.Towards(tankTurret.Rotation, Angles.Of(Gameplay.touchesController.ShootingVector) - 90,
+        if (Gameplay.weaponsController.SelectedWeapon == mines) TankTurret.Rotation = TankBase.Rotation; // they are dropped behind the tank
+        else TankTurret.Rotation = Angles.Towards(TankTurret.Rotation, Angles.Of(Gameplay.touchesController.ShootingVector) - 90,
             TurretTurnRate * 90 * Clock.Delta);
     }
 
@@ -40,7 +40,7 @@ public partial class PlayersTankController
                 if (Gameplay.weaponsController.SelectedWeapon == guidedRocket) return GuidedRocketTurnRate;
                 if (AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) == null) return IdleTurnRate;
             }
-            if (Device.HasTouchScreen && Gameplay.touchesController.shootTouchController is not { IsAutoaiming: true })
+            if (Device.HasTouchScreen && Gameplay.touchesController.ShootTouchController is not { IsAutoaiming: true })
                 return GameplayCommons.ROTAION_SPEED_FACTOR_NORMAL;
             return GameplayCommons.ROTAION_SPEED_FACTOR_AUTOAIM * Gameplay.weaponsController.SelectedWeaponController.GetAutoaimTurretRotationSpeedMod();
         }
@@ -55,11 +55,11 @@ public partial class PlayersTankController
             aside = machinegunBarreldTicker ? MachinegunBarrelAngle : -MachinegunBarrelAngle;
             machinegunBarreldTicker = !machinegunBarreldTicker;
         }
-        return tankBase.Position + (tankTurret.Up.Rotate(aside) * MuzzleDistance).AtZ(0);
+        return TankBase.Position + (TankTurret.Up.Rotate(aside) * MuzzleDistance).AtZ(0);
     }
 
     /// <summary>Where spent shells fly out.</summary>
-    public SceneObject GetSleevesEmitPointTransform() => tankTurret;
+    public SceneObject GetSleevesEmitPointTransform() => TankTurret;
 
     /// <summary>Shows a weapon: that given or the selected one, on the turret given or the tank's own.</summary>
     public void SetTurretSprite(SpriteRenderer? renderer = null, bool doBounce = false, WeaponTypes? spriteIndex = null)

@@ -2,7 +2,7 @@ namespace Bravura.Game;
 
 /// <summary>
 /// The player's tank. It builds its hull, which the physics moves, and its turret, which follows the hull. Its own object never
-/// moves: where the player is, <see cref="tankBase"/> tells.
+/// moves: where the player is, <see cref="TankBase"/> tells.
 /// </summary>
 public partial class PlayersTankController : GameplayEntity, IHurtable, FlashableItem
 {
@@ -20,10 +20,13 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
     public Sprite[] PlayerBaseSprites = [];
     public Sprite? PlayersBaseDestroyedSprite;
 
-    public SceneObject tankBase = null!, tankTurret = null!;
+    public SceneObject TankBase = null!, TankTurret = null!;
     SpriteRenderer tankBaseSR = null!, tankTurretSR = null!;
     Body baseRB = null!;
     BoxCollider hull = null!;
+
+    public Color TurretColor { get; private set; }
+    public Color BodyColor { get; private set; }
 
     /// <summary>False until the level stands.</summary>
     public bool PlayerActive;
@@ -49,24 +52,25 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         UpdateTankArmorStat(initial: true);
         UpdateTankSpeedStat();
 
-        tankBase = Templates.PlayerTankBase2D.Spawn(Owner);
-        tankTurret = Templates.playerTurretTemplate.Spawn(Owner);
-        (tankBaseSR, tankTurretSR) = (tankBase.Need<SpriteRenderer>(), tankTurret.Need<SpriteRenderer>());
-        (tankBaseSR.Tint, tankTurretSR.Tint) = (ColorOf(Profile.PlayersTankBodyColor), ColorOf(Profile.PlayersTankTurretColor));
+        TankBase = Templates.PlayerTankBase2D.Spawn(Owner);
+        TankTurret = Templates.playerTurretTemplate.Spawn(Owner);
+        (tankBaseSR, tankTurretSR) = (TankBase.Need<SpriteRenderer>(), TankTurret.Need<SpriteRenderer>());
+        tankBaseSR.Tint = BodyColor = ColorOf(Profile.PlayersTankBodyColor);
+        tankTurretSR.Tint = TurretColor = ColorOf(Profile.PlayersTankTurretColor);
         PitfallAnimationController = new([tankBaseSR, tankTurretSR], ProcessPitfallResurrect, null);
-        objectPositionsTracker = new(tankBase);
+        objectPositionsTracker = new(TankBase);
         tracks = new(tankBaseSR, PlayerBaseSprites);
-        BodyRandomRotationSetter.RandomlyRotate(tankBase);
-        BodyRandomRotationSetter.RandomlyRotate(tankTurret);
+        BodyRandomRotationSetter.RandomlyRotate(TankBase);
+        BodyRandomRotationSetter.RandomlyRotate(TankTurret);
 
-        baseRB = tankBase.Need<Body>();
-        hull = tankBase.Need<BoxCollider>();
+        baseRB = TankBase.Need<Body>();
+        hull = TankBase.Need<BoxCollider>();
         hull.Size *= ColliderScale;
         SetTurretSprite();
         SetAlpha(AvatarVisibilityState.Invisible);
-        initialTurretScale = tankTurret.Scale;
+        initialTurretScale = TankTurret.Scale;
         DamageMultiplier = ProgressIndicatorHelper.GetDamageMultiplier();
-        ObjectOnFireProcessor = new(OnFireDamage, tankBase, flammable: false, isPlayer: true, damageMultiplier: 0.18f, setBushesNearbyOnFire: true);
+        ObjectOnFireProcessor = new(OnFireDamage, TankBase, flammable: false, isPlayer: true, damageMultiplier: 0.18f, setBushesNearbyOnFire: true);
     }
 
     internal static Color ColorOf(string text) => Color.TryParse(text, out var color) ? color : Color.Parse(GlobalGameStats.DefaultPlayerBodyColor);
@@ -76,7 +80,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
     {
         SetAlpha(AvatarVisibilityState.Visible);
         if (LevelBuilder.PerksEnabled) Sound.PlayEnemySpawnSound();
-        Effects.CreateSpawnerSpawnEffect(tankBase.Position);
+        Effects.CreateSpawnerSpawnEffect(TankBase.Position);
         PlayerActive = true;
         Gameplay.playerActivationTime = Clock.PhysicsTime;
     }
@@ -85,7 +89,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
     {
         UpdateTurretPosition();
         bool running = PlayerActive && !PlayerDead && !Gameplay.levelStateController.GameplayStopped;
-        aimingConeController.UpdateData(running, tankBase.Position, tankTurret.Rotation + 90, AimingConeAngle, AimingConeRange);
+        aimingConeController.UpdateData(running, TankBase.Position, TankTurret.Rotation + 90, AimingConeAngle, AimingConeRange);
 
         ObjectOnFireProcessor.Update();
         EmitSmoke();

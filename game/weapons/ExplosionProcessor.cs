@@ -36,10 +36,10 @@ public static class ExplosionProcessor
 
     static void WakeEnemies(Vector2 center, float radius)
     {
-        var enemies = Gameplay.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.AllEnemies;
         for (int i = 0; i < enemies.Count; i++)
             if (enemies[i] is var enemy && enemy.IsAlive() && !enemy.enemyEnabled
-                && Vector2.Distance(enemy.tankBase.Position2D, center) <= radius) enemy.ForceEnableEnemy();
+                && Vector2.Distance(enemy.TankBase.Position2D, center) <= radius) enemy.ForceEnableEnemy();
     }
 
     static ExplosionResult Hurt(ExplosionTrigger trigger, DamageTypes damageType, Vector3 center,

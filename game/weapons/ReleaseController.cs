@@ -20,7 +20,7 @@ public abstract class ReleaseController : WeaponController
 
     public override float Update(bool isShooting)
     {
-        var stick = Gameplay.touchesController.shootTouchController;
+        var stick = Gameplay.touchesController.ShootTouchController;
         if (isShooting && UseSimpleControls && !shotIsDue && stick is not { TouchHolding: true } && ReadyByItself)
         {
             shotIsDue = true;

@@ -5,8 +5,8 @@ public readonly struct Shooter(EnemyTankController? enemy)
 {
     public EnemyTankController? Enemy => enemy;
     public bool IsPlayer => enemy == null;
-    public SceneObject Hull => enemy == null ? Player.tankBase : enemy.tankBase;
-    public SceneObject Turret => enemy == null ? Player.tankTurret : enemy.tankTurret;
+    public SceneObject Hull => enemy == null ? Player.TankBase : enemy.TankBase;
+    public SceneObject Turret => enemy == null ? Player.TankTurret : enemy.TankTurret;
     public SceneObject SleevesPoint => enemy == null ? Player.GetSleevesEmitPointTransform() : enemy.GetSleevesEmitPointTransform();
 
     /// <summary>Ask once a shot: with each call the next barrel has its turn.</summary>

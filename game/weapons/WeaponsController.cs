@@ -84,7 +84,7 @@ public class WeaponsController
         if (!InfiniteAmmo) ammo = MathF.Max(ammo - used, 0);
         ShowAmmo();
         if (!SelectedWeaponController.BouncesCursor) return;
-        Gameplay.touchesController.shootTouchController?.BouncePointer();
+        Gameplay.touchesController.ShootTouchController?.BouncePointer();
         Gameplay.autoaimPointerController?.BouncePointer();
     }
 

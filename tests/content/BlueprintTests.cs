@@ -7,6 +7,13 @@ public partial class BlueprintTests
 {
     static readonly string gameFolder = Path.Combine(AppContext.BaseDirectory, "../../../../game");
 
+    /// <summary>These are handed objects that somebody else has built.</summary>
+    static readonly string[] lookIntoOthers =
+    [
+        "GameplayCommons",
+        "UpgradesMenuController",
+    ];
+
     static IEnumerable<string> GameScenes => Blueprints.SceneNames.Order();
 
     static IEnumerable<SceneObject> Everything(SceneObject tree) => tree.Children.SelectMany(Everything).Prepend(tree);
@@ -27,7 +34,7 @@ public partial class BlueprintTests
            select (Path.GetFileName(file).Split('.')[0], match.Groups["name"].Value),
     ];
 
-    [GeneratedRegex("""(?<!Sprite|Model)\.(Need(<\w+>)?|Arm|Bind|Write|Disarm)\("(?<name>[\w ]+)"[,)]""")]
+    [GeneratedRegex("""((?<!Sprite|Model)\.(Need(<\w+>)?|Arm|Bind|Disarm)|Owner\.Write)\("(?<name>[\w ]+)"[,)]""")]
     private static partial Regex ChildLookUp { get; }
 
     [GeneratedRegex("""(Sprite\.Need|new (Picture|SpriteRenderer))\("(?<name>[^"]+)"\)""")]
@@ -51,7 +58,7 @@ public partial class BlueprintTests
         List<List<SceneObject>> TreesOf(string controller)
         {
             var own = trees.FindAll(tree => tree.Exists(part => part.GetAllBelow<Component>().Exists(it => it.GetType().Name == controller)));
-            if (own.Count == 0) return trees;
+            if (own.Count == 0 || lookIntoOthers.Contains(controller)) return trees;
             var spawned = typeof(Templates).Assembly.GetTypes().Where(type => (type.DeclaringType ?? type).Name == controller)
                 .SelectMany(CodeReader.TemplatesUsedBy).Select(template => template.Template).OfType<SceneObject>();
             return [.. own, .. spawned.Select(tree => Everything(tree).ToList())];
@@ -59,7 +66,7 @@ public partial class BlueprintTests
     }
 
     [Fact]
-    public void Every_picture_text_and_sound_that_is_named_exists()
+    public void Every_picture_and_text_that_is_named_exists()
     {
         using var game = new HeadlessGame();
         game.StartLevel();

@@ -69,7 +69,7 @@ public class AppTests : IDisposable
     {
         game.Boot();
         var closed = new List<string>();
-        foreach (var text in (string[])["one", "two", "three"]) App.MessagesController.ShowSimpleMessage(text, () => closed.Add(text));
+        foreach (var text in (string[])["one", "two", "three"]) App.MessagesController.ShowSimpleMessage(text, action: () => closed.Add(text));
         App.MessagesController.ShowConfirmationDialog("sure?", () => closed.Add("yes"));
         game.Run(0.1f);
         Stage.Find<Button>("OKButton")!.Click(); // too early: its entrance runs

@@ -186,7 +186,7 @@ public class EffectsTests
         Assert.InRange(drops.Rate, 600, 999);
         Assert.Equal((int)drops.Rate / 6, fall.Rate);
 
-        Player.tankBase.Position2D += new Vector2(3, 0);
+        Player.TankBase.Position2D += new Vector2(3, 0);
         game.Run(0.5f);
         Assert.True(effects.WeatherSystemActive && Gameplay.isRaining && drops.Count > 0);
         Assert.Equal(Camera.Main!.Owner.Position.X, drops.Owner.Position.X, 0.2f);

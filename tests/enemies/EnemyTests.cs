@@ -12,7 +12,7 @@ public sealed class EnemyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static List<EnemyTankController> Enemies => Gameplay.enemiesTracker.enemyControllers;
+    static List<EnemyTankController> Enemies => Gameplay.enemiesTracker.AllEnemies;
 
     /// <summary>Starts a level in which the player's tank takes any number of hits.</summary>
     void Start(params string[] rows)
@@ -88,17 +88,17 @@ public sealed class EnemyTests : IDisposable
         game.RunUntil(() => enemy.CurrentState == moving);
         game.RunUntil(() => enemy.CurrentState == idling);
 
-        Player.tankBase.Position2D = enemy.tankBase.Position2D + enemy.tankTurret.Up * 0.5f + Vector2.UnitX;
+        Player.TankBase.Position2D = enemy.TankBase.Position2D + enemy.TankTurret.Up * 0.5f + Vector2.UnitX;
         game.RunUntil(() => enemy.CurrentState == chasingVisiblePlayer, atMost: 0.5f);
-        Player.tankBase.Position2D = Cell(9, 5);
+        Player.TankBase.Position2D = Cell(9, 5);
         game.Run(0.5f);
         Assert.True(enemy.SeesPlayer);
 
-        Player.tankBase.Position2D = Cell(7, 3); // round the corner
+        Player.TankBase.Position2D = Cell(7, 3); // round the corner
         game.RunUntil(() => enemy.CurrentState == chasingInvisiblePlayer, atMost: 0.5f);
         game.RunUntil(() => enemy.SeesPlayer, atMost: 6);
 
-        Player.tankBase.Position2D = Cell(1, 1); // no way leads there
+        Player.TankBase.Position2D = Cell(1, 1); // no way leads there
         game.RunUntil(() => enemy.CurrentState == lostPlayer, atMost: 7);
         game.RunUntil(() => enemy.CurrentState == idling, atMost: 7);
     }
@@ -116,7 +116,7 @@ public sealed class EnemyTests : IDisposable
             {
                 bool stands = both[i].GetRigidBody2D()!.Velocity.Length() < 0.1f;
                 pushing[i] = both[i].CurrentState == moving && stands ? pushing[i] + 1 : 0;
-                Assert.True(pushing[i] < 60, $"stuck at {both[i].tankBase.Position2D}");
+                Assert.True(pushing[i] < 60, $"stuck at {both[i].TankBase.Position2D}");
             }
         }
     }
@@ -175,7 +175,7 @@ public sealed class EnemyTests : IDisposable
         shooter.Alert(null, alertedByOther: true, null);
         game.Run(6);
         Assert.True(shooter.TimeSinceAttackedPlayer < 0.1f);
-        Assert.True(shooter.tankBase.Position2D.X > Cell(4, 0).X); // at its edge, by chance a little over it
+        Assert.True(shooter.TankBase.Position2D.X > Cell(4, 0).X); // at its edge, by chance a little over it
         shooter.Owner.Destroy();
 
         var kamikaze = Spawn(suicide, 9, 3);
@@ -188,21 +188,21 @@ public sealed class EnemyTests : IDisposable
     {
         Start("999999999", "940000009", "999999999");
         var (wounded, whole) = (Spawn(machinegun, 4, 1), Spawn(machinegun, 6, 1));
-        int bonuses = Gameplay.enemiesTracker.bonuses.Count;
+        int bonuses = Gameplay.enemiesTracker.AllBonuses.Count;
         wounded.ApplyDamage(wounded.HpMax * 0.9f, DamageTypes.bulletDamage); // the fall alone kills it
         Assert.True(wounded.ProcessPitfall() && whole.ProcessPitfall());
         Assert.False(wounded.ProcessPitfall() || whole.ProcessPitfall());
         whole.ApplyDamage(whole.HpMax, DamageTypes.bulletDamage); // too late
         game.Run(0.7f);
         Assert.False(wounded.IsAlive() || whole.IsAlive());
-        Assert.Equal((0, bonuses), (Enemies.Count, Gameplay.enemiesTracker.bonuses.Count));
+        Assert.Equal((0, bonuses), (Enemies.Count, Gameplay.enemiesTracker.AllBonuses.Count));
     }
 
     [Fact]
     public void A_spawner_keeps_four_tanks_in_play_and_drops_the_coins_of_those_it_never_sent()
     {
         Start("9999999999", "9000000009", "9000h00009", "9000000009", "9999999999", "9400000009", "9999999999");
-        var spawner = Gameplay.enemiesTracker.enemySpawners[0];
+        var spawner = Gameplay.enemiesTracker.AllSpawners[0];
         game.Run(0.5f);
         Assert.Equal(3, Enemies.Count);
         game.Run(8);
@@ -212,7 +212,7 @@ public sealed class EnemyTests : IDisposable
 
         spawner.ApplyDamage(spawner.HpMax, DamageTypes.bulletDamage);
         Assert.Equal(Coins(MoneyLootCounter.GetSpawnerMoneyLoot()) + 2 * Coins(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false)),
-            Gameplay.enemiesTracker.bonuses.Count);
+            Gameplay.enemiesTracker.AllBonuses.Count);
 
         static int Coins(int money) => BonusesSpawner.SplitMoney(money, atLeast: 3) is var (platinum, golden, bronze) ? platinum + golden + bronze : 0;
     }

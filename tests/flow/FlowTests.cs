@@ -29,14 +29,14 @@ public sealed class FlowTests : IDisposable
     {
         Start();
         game.Run(4);
-        Assert.False(State.levelCompletionPending); // a tower is left
+        Assert.False(State.LevelCompletionPending); // a tower is left
 
-        Gameplay.enemiesTracker.enemyControllers.Clear();
+        Gameplay.enemiesTracker.AllEnemies.Clear();
         BonusesSpawner.SpawnCoinsBonus(new(4, 2, 0), 5, increaseCoinCount: false);
         game.Frames(2);
-        foreach (var coin in Gameplay.enemiesTracker.bonuses) coin.Enabled = false; // it does not fly to the player
+        foreach (var coin in Gameplay.enemiesTracker.AllBonuses) coin.Enabled = false; // it does not fly to the player
         game.Run(4);
-        Assert.True(State.levelCompletionPending);
+        Assert.True(State.LevelCompletionPending);
         Assert.False(State.GameplayStopped);
     }
 
@@ -46,7 +46,7 @@ public sealed class FlowTests : IDisposable
     {
         Start();
         Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.CoinsCollected, coins);
-        Gameplay.enemiesTracker.enemyControllers.Clear();
+        Gameplay.enemiesTracker.AllEnemies.Clear();
         Assert.Equal(seconds, UntilResults(), 0.06f);
         Assert.Equal(coins / 30, Profile.LittleTargetsTracker.CurrentTargetIndex);
     }
@@ -58,7 +58,7 @@ public sealed class FlowTests : IDisposable
         const double days = 2 * 24 * 60 * 60;
         (Clock.ExactTime, Clock.ExactUnscaledTime, Clock.ExactPhysicsTime) = (days, days, days);
         Start();
-        Gameplay.enemiesTracker.enemyControllers.Clear();
+        Gameplay.enemiesTracker.AllEnemies.Clear();
         Assert.Equal(1.75f, UntilResults(), 0.1f);
     }
 
@@ -67,7 +67,7 @@ public sealed class FlowTests : IDisposable
     {
         Start();
         State.currentGameStats.PickupMoney(300, showUIText: false);
-        Gameplay.enemiesTracker.enemyControllers.Clear();
+        Gameplay.enemiesTracker.AllEnemies.Clear();
         UntilResults();
         var shown = Stage.First<LevelResultsController>()!.Owner.Need<Label>("EarningsText");
         game.Frames(1);

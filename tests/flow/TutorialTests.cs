@@ -11,7 +11,7 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static Vector2 Tank => Player.tankBase.Position2D;
+    static Vector2 Tank => Player.TankBase.Position2D;
 
     /// <summary>Gates, barrels and spawners in the order in which a player meets them, by column and row.</summary>
     static readonly Vector2[] theWay =
@@ -42,7 +42,7 @@ public sealed class TutorialTests : IDisposable
         {
             Assert.True(frame < 60 * 200,
                 $"Stuck at {Tank / GRID_SIZE} on the way to {NextTarget()?.Path} {NextTarget()?.Position2D / GRID_SIZE}, "
-                + $"{Gameplay.enemiesTracker.enemyControllers.Count} enemies left");
+                + $"{Gameplay.enemiesTracker.AllEnemies.Count} enemies left");
             Play(scheme, frame);
             game.Frames(1);
         }
@@ -52,9 +52,9 @@ public sealed class TutorialTests : IDisposable
     static SceneObject? NextTarget()
     {
         var tracker = Gameplay.enemiesTracker;
-        var foes = tracker.enemyControllers.Select(it => it.tankBase).OrderBy(it => Vector2.Distance(it.Position2D, Tank)).ToList();
+        var foes = tracker.AllEnemies.Select(it => it.TankBase).OrderBy(it => Vector2.Distance(it.Position2D, Tank)).ToList();
         if (foes.Find(CanBeShot) is { } foe) return foe;
-        var things = tracker.destructableObstacles.Select(it => it.Owner).Concat(tracker.enemySpawners.Select(it => it.Owner))
+        var things = tracker.AllDestObstacles.Select(it => it.Owner).Concat(tracker.AllSpawners.Select(it => it.Owner))
             .Where(it => it.IsAlive()).ToList();
         return theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f))
             .FirstOrDefault(it => it != null) ?? foes.FirstOrDefault();
@@ -83,8 +83,8 @@ public sealed class TutorialTests : IDisposable
                 if ((shoot ?? drive) is { } point) Controls.SetTouch(1, Camera.Main!.WorldToScreen(point.AtZ(0)), down);
                 break;
             default:
-                Push(1, Gameplay.touchesController.moveTouchController!, new(0.15f, 0.35f), drive);
-                Push(2, Gameplay.touchesController.shootTouchController!, new(0.85f, 0.35f), shoot);
+                Push(1, Gameplay.touchesController.MoveTouchController!, new(0.15f, 0.35f), drive);
+                Push(2, Gameplay.touchesController.ShootTouchController!, new(0.85f, 0.35f), shoot);
                 break;
         }
     }

@@ -239,7 +239,7 @@ public sealed class LevelTests : IDisposable
         var cover = new SceneObject("PauseItems") { new Rect("all") };
         foreach (var part in (string[])["LoadingImage", "TankmanImage"]) cover.Add(new SceneObject(part) { new Rect(), new Picture() });
         cover.Add(new SceneObject("TipText") { new Rect(), new Label() });
-        App.PauseItemsGO = cover;
+        App.SetLoadingGO(cover);
         game.StartLevel(untilBuilt: false);
         game.Run(0.3f);
         float Alpha(string part) => Stage.Find(part)!.Need<Widget>().Alpha;

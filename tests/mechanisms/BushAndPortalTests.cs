@@ -8,7 +8,7 @@ public sealed class BushAndPortalTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static SceneObject Hull => Player.tankBase;
+    static SceneObject Hull => Player.TankBase;
     static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
 
     /// <summary>Its own bushes only.</summary>
@@ -16,7 +16,7 @@ public sealed class BushAndPortalTests : IDisposable
     {
         game.StartLevel(rows);
         Gameplay.isRaining = false;
-        foreach (var bush in Gameplay.enemiesTracker.bushes.ToArray())
+        foreach (var bush in Gameplay.enemiesTracker.AllBushes.ToArray())
             if (rows[^(int)MathF.Round(bush.Owner.Position.Y / GRID_SIZE + 1)][(int)MathF.Round(bush.Owner.Position.X / GRID_SIZE)] != 'I')
                 bush.DestroyBush(fromFire: false);
     }
@@ -25,12 +25,12 @@ public sealed class BushAndPortalTests : IDisposable
     public void Fire_runs_along_a_row_of_bushes_and_over_no_corner()
     {
         Start("99999999", "94000I09", "90IIII09", "90000009", "9IIIII09", "99999999");
-        Gameplay.enemiesTracker.bushes.Find(bush => Vector2.Distance(bush.Owner.Position2D, Cell(2, 3)) < 0.1f)!.DestroyBush(fromFire: true);
+        Gameplay.enemiesTracker.AllBushes.Find(bush => Vector2.Distance(bush.Owner.Position2D, Cell(2, 3)) < 0.1f)!.DestroyBush(fromFire: true);
         game.Run(0.3f);
-        Assert.Equal(9, Gameplay.enemiesTracker.bushes.Count);
+        Assert.Equal(9, Gameplay.enemiesTracker.AllBushes.Count);
         game.Run(4);
-        Assert.All(Gameplay.enemiesTracker.bushes, bush => Assert.Equal(GRID_SIZE, bush.Owner.Position.Y, 0.01f));
-        Assert.Equal(5, Gameplay.enemiesTracker.bushes.Count);
+        Assert.All(Gameplay.enemiesTracker.AllBushes, bush => Assert.Equal(GRID_SIZE, bush.Owner.Position.Y, 0.01f));
+        Assert.Equal(5, Gameplay.enemiesTracker.AllBushes.Count);
     }
 
     [Fact]

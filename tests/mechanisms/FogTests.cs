@@ -18,11 +18,11 @@ public sealed class FogTests : IDisposable
         game.Frames(3);
         Assert.Equal("_____......", Row(1));
         Assert.NotNull(Fog.FindCoverAtPoint(new IntVector2(7, 1).Position.XY()));
-        Gameplay.enemiesTracker.destructableObstacles[0].ApplyDamage(100, DamageTypes.bulletDamage);
+        Gameplay.enemiesTracker.AllDestObstacles[0].ApplyDamage(100, DamageTypes.bulletDamage);
         game.Frames(4);
         Assert.Equal("________...", Row(1));
 
-        var hull = Player.tankBase;
+        var hull = Player.TankBase;
         hull.Position2D = new(8 * GRID_SIZE - 7.1f, GRID_SIZE);
         game.Frames(4);
         Assert.True(Covered(8, 1));

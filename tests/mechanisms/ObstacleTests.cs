@@ -8,11 +8,11 @@ public sealed class ObstacleTests : IDisposable
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
-    static Vector2 Hull => Player.tankBase.Position2D;
+    static Vector2 Hull => Player.TankBase.Position2D;
 
     /// <summary>What stands on a cell, counted from the lower left corner.</summary>
     static DestructableObstacleController? At(int column, int row) =>
-        Gameplay.enemiesTracker.destructableObstacles.Find(it => Vector2.Distance(it.Owner.Position2D, new Vector2(column, row) * GRID_SIZE) < 0.5f);
+        Gameplay.enemiesTracker.AllDestObstacles.Find(it => Vector2.Distance(it.Owner.Position2D, new Vector2(column, row) * GRID_SIZE) < 0.5f);
 
     [Theory]
     [InlineData('1', 10, true)]
@@ -115,11 +115,11 @@ public sealed class ObstacleTests : IDisposable
         Assert.True(tank.ProcessPitfall());
         game.Run(0.6f);
         Assert.False(crate.IsAlive());
-        Assert.DoesNotContain(crate, Gameplay.enemiesTracker.destructableObstacles);
-        Assert.Equal(0, tank.tankBase.Scale, 0.01f);
+        Assert.DoesNotContain(crate, Gameplay.enemiesTracker.AllDestObstacles);
+        Assert.Equal(0, tank.TankBase.Scale, 0.01f);
         Assert.False(tank.ProcessPitfall());
         game.Run(1.5f);
-        Assert.Equal(1, tank.tankBase.Scale);
+        Assert.Equal(1, tank.TankBase.Scale);
         Assert.Equal(0.8f, tank.HPPercentage, 0.001f);
         Assert.True(tank.ProcessPitfall());
     }

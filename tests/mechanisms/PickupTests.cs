@@ -29,12 +29,12 @@ public sealed class PickupTests : IDisposable
         BonusesSpawner.SpawnCoinsBonus(Cell(2, 2).AtZ(0), 95, increaseCoinCount: false);
         BonusesSpawner.SpawnCoinsBonus(Cell(4, 3).AtZ(0), 3, increaseCoinCount: false); // behind the wall
         Assert.Equal([platinumCoinBonus, goldenCoinBonus, goldenCoinBonus, bronzeCoinBonus, bronzeCoinBonus],
-            Gameplay.enemiesTracker.bonuses.Select(it => it.bonusType));
+            Gameplay.enemiesTracker.AllBonuses.Select(it => it.bonusType));
         game.Run(0.1f);
-        Assert.True(Gameplay.enemiesTracker.bonuses.Select(it => it.Owner.Position2D).Distinct().Count() == 5);
+        Assert.True(Gameplay.enemiesTracker.AllBonuses.Select(it => it.Owner.Position2D).Distinct().Count() == 5);
         game.Run(2);
         Assert.Equal(95, Money);
-        Assert.Single(Gameplay.enemiesTracker.bonuses);
+        Assert.Single(Gameplay.enemiesTracker.AllBonuses);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class PickupTests : IDisposable
         game.StartLevel("99999999999", "94010010009", "90010010009", "90010010009", "99999999999");
         Gameplay.objectPools.InitializeCoin(Cell(9, 1).AtZ(0), platinumCoinBonus);
         game.Run(2); // until it lies still
-        var coin = Gameplay.enemiesTracker.bonuses.Single().Owner;
+        var coin = Gameplay.enemiesTracker.AllBonuses.Single().Owner;
         float before = coin.Position2D.X, farthest = before;
         Gameplay.levelGoalTransform = null; // won
         for (int i = 0; i < 20; i++)
@@ -61,11 +61,11 @@ public sealed class PickupTests : IDisposable
         game.StartLevel(hall);
         for (int round = 1; round <= 3; round++)
         {
-            Gameplay.objectPools.InitializeCoin(Player.tankBase.Position, goldenCoinBonus);
-            var coin = Gameplay.enemiesTracker.bonuses.Single();
+            Gameplay.objectPools.InitializeCoin(Player.TankBase.Position, goldenCoinBonus);
+            var coin = Gameplay.enemiesTracker.AllBonuses.Single();
             Assert.False(coin.PickedUp);
-            coin.Touch(Player.tankBase);
-            coin.Touch(Player.tankBase);
+            coin.ProcessContact(Player.TankBase);
+            coin.ProcessContact(Player.TankBase);
             Assert.Equal(20 * round, Money);
             game.Frames(2);
             Assert.Equal(20 * round, Money);
@@ -76,12 +76,12 @@ public sealed class PickupTests : IDisposable
     public void Only_a_damaged_tank_takes_health()
     {
         game.StartLevel(hall);
-        BonusesSpawner.SpawnSpecificBonus(Player.tankBase.Position, healthBonus);
+        BonusesSpawner.SpawnSpecificBonus(Player.TankBase.Position, healthBonus);
         game.Frames(3);
-        Assert.Single(Gameplay.enemiesTracker.bonuses);
+        Assert.Single(Gameplay.enemiesTracker.AllBonuses);
         Player.ApplyDamageAndCheckDead(Player.MaxHP / 2, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
         game.Frames(3); // it still stands there
-        Assert.Empty(Gameplay.enemiesTracker.bonuses);
+        Assert.Empty(Gameplay.enemiesTracker.AllBonuses);
         Assert.InRange(Player.HPPercentage, 0.7f, 0.8f);
     }
 
@@ -89,12 +89,12 @@ public sealed class PickupTests : IDisposable
     public void A_bomb_explodes_after_a_moment()
     {
         game.StartLevel(hall);
-        BonusesSpawner.SpawnSpecificBonus(Player.tankBase.Position + new Vector3(GRID_SIZE, 0, 0), bombBonus);
+        BonusesSpawner.SpawnSpecificBonus(Player.TankBase.Position + new Vector3(GRID_SIZE, 0, 0), bombBonus);
         game.Run(1.1f);
         Assert.Equal(1, Player.HPPercentage);
         game.Run(0.2f);
         Assert.InRange(Player.HPPercentage, 0.75f, 0.99f);
-        Assert.Empty(Gameplay.enemiesTracker.bonuses);
+        Assert.Empty(Gameplay.enemiesTracker.AllBonuses);
     }
 
     [Fact]
@@ -111,8 +111,8 @@ public sealed class PickupTests : IDisposable
         Assert.Equal((5, 27, 0), (Count(coinBonus), Count(healthBonus), Count(bombBonus)));
 
         BonusesSpawner.SpawnRandomBonus(Cell(9, 3).AtZ(0), [healthBonus]); // no enemy is left
-        Assert.All(Gameplay.enemiesTracker.bonuses, it => Assert.InRange(it.bonusType, bronzeCoinBonus, platinumCoinBonus));
-        Assert.NotEmpty(Gameplay.enemiesTracker.bonuses);
+        Assert.All(Gameplay.enemiesTracker.AllBonuses, it => Assert.InRange(it.bonusType, bronzeCoinBonus, platinumCoinBonus));
+        Assert.NotEmpty(Gameplay.enemiesTracker.AllBonuses);
     }
 
     [Fact]

@@ -182,22 +182,22 @@ public sealed class MenuTests : IDisposable
         var driven = new float[8];
         for (int i = 0; i < 60; i++)
         {
-            var before = tanks.Select(tank => tank.tankBase.Position2D).ToArray();
+            var before = tanks.Select(tank => tank.TankBase.Position2D).ToArray();
             game.Run(0.5f);
-            for (int tank = 0; tank < 8; tank++) driven[tank] += Vector2.Distance(before[tank], tanks[tank].tankBase.Position2D);
+            for (int tank = 0; tank < 8; tank++) driven[tank] += Vector2.Distance(before[tank], tanks[tank].TankBase.Position2D);
         }
         Assert.All(driven, distance => Assert.True(distance > 5, $"{distance}"));
 
         foreach (var rocket in Battlefield.rockets) rocket.Owner.Active = false;
         for (int tank = 0; tank < 2; tank++) // far from the others, and touching with their corners: nearer ones may part by so little that they arrive at once
         {
-            var hull = tanks[tank].tankBase;
+            var hull = tanks[tank].TankBase;
             (hull.Position, hull.Rotation) = (new(30 + 1.2f * tank, 30, 0), 45);
         }
         game.Run(0.1f);
-        var way = tanks[0].currentMovePoint - tanks[0].tankBase.Position2D;
+        var way = tanks[0].currentMovePoint - tanks[0].TankBase.Position2D;
         Assert.Equal(MainMenuTankController.TankState.moving, tanks[0].currentState);
-        Assert.True(way.X < 0 && tanks[1].currentMovePoint.X > tanks[1].tankBase.Position.X);
+        Assert.True(way.X < 0 && tanks[1].currentMovePoint.X > tanks[1].TankBase.Position.X);
     }
 
     [Fact]
@@ -206,13 +206,13 @@ public sealed class MenuTests : IDisposable
         game.Run(1);
         var tank = Battlefield.tanks[0];
         var button = Stage.Find("MuteSoundButton")!;
-        tank.tankBase.Position = button.Position.AtZ(0);
+        tank.TankBase.Position = button.Position.AtZ(0);
         game.Tap(button.Need<Rect>().ScreenPosition);
         Assert.Equal(0, Battlefield.TappedExplodedTanks);
-        tank.tankBase.Position = new(-6, 0, 0);
+        tank.TankBase.Position = new(-6, 0, 0);
         game.Tap(Camera.Main!.WorldToScreen(new(-6, 0, 0)));
         Assert.Equal(1, Battlefield.TappedExplodedTanks);
-        Assert.False(App.IsOnScreen(tank.tankBase.Position));
+        Assert.False(App.IsOnScreen(tank.TankBase.Position));
     }
 
     [Fact]

@@ -62,16 +62,16 @@ public class PathTests
         game.RunUntil(() => AutoAimHelper.CheckTargetPositionEligible(target.GetWorldPosition()!.Value, target.GetColliderGO()), atMost: 3);
         game.Run(0.25f);
         Assert.False(Player.HasPath);
-        var stopped = Player.tankBase.Position;
+        var stopped = Player.TankBase.Position;
         game.Run(0.3f);
-        Assert.Equal(0, Vector3.Distance(stopped, Player.tankBase.Position), 0.01f);
+        Assert.Equal(0, Vector3.Distance(stopped, Player.TankBase.Position), 0.01f);
 
         Assert.Equal(cells, Cells()); // whatever was asked has left no trace
         game.Tap(Camera.Main.WorldToScreen(new Vector3(1, 1, 0) * GlobalCommons.GRID_SIZE));
         Assert.Null(Gameplay.touchesController.ForceSelectedEntity);
         game.RunUntil(() => !Player.HasPath, atMost: 3);
         game.Frames(3); // it comes to a stand
-        Assert.Equal(0, Vector2.Distance(Player.tankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.06f);
+        Assert.Equal(0, Vector2.Distance(Player.TankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.06f);
     }
 
     static List<bool> Cells() => [.. Enumerable.Range(0, 48).Select(i => Gameplay.PathController.IsGridItemPassable(new(i % 8, i / 8)))];
@@ -83,12 +83,12 @@ public class PathTests
         game.StartLevel("99999999", "90000009", "94001509", "90000009", "99999999");
         Gameplay.levelStateController.FreezeEnemies(); // else they shoot the wall down
         game.Run(0.5f);
-        foreach (var enemy in Gameplay.enemiesTracker.enemyControllers) enemy.Owner.Destroy(); // the first ones come at once
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.Owner.Destroy(); // the first ones come at once
         var spawner = Stage.First<EnemySpawnerController>()!;
         Assert.Null(Aim()); // a wall stands between, even if it can be broken
 
         var clear = new Vector2(3, 1);
-        spawner.Owner.Position2D = Player.tankBase.Position2D + clear;
+        spawner.Owner.Position2D = Player.TankBase.Position2D + clear;
         Assert.Equal(Angles.Of(clear), Angles.Of(Aim()!.Value.XY()), 0.1f);
 
         for (int i = 0; i < 20; i++) // nearer, but behind the wall

@@ -6,7 +6,7 @@ public class PlayersTankTests
 {
     static readonly string[] hall = ["999999999999", "900000000009", "900000000009", "940000000009", "900000000009", "900000000009", "999999999999"];
 
-    static Vector2 At => Player.tankBase.Position2D;
+    static Vector2 At => Player.TankBase.Position2D;
 
     /// <summary>Its mean speed over some frames.</summary>
     static float Speed(HeadlessGame game, int frames = 12)
@@ -27,7 +27,7 @@ public class PlayersTankTests
         Controls.SetKey(Key.D, down: true);
         game.Run(0.4f);
         Assert.Equal(speed, Speed(game), 0.05f);
-        Assert.Equal(270, Player.tankBase.Rotation, 2f);
+        Assert.Equal(270, Player.TankBase.Rotation, 2f);
         Controls.SetKey(Key.D, down: false);
         game.Frames(3);
         Assert.Equal(0, Speed(game));
@@ -44,7 +44,7 @@ public class PlayersTankTests
         game.Run(0.1f);
         Assert.Equal(2.3f, Speed(game, frames: 30), 0.2f); // it brakes a little more, but never stops the tank
 
-        Player.tankBase.Position2D = new(2, 5);
+        Player.TankBase.Position2D = new(2, 5);
         Controls.SetKey(Key.W, down: true);
         game.Run(0.3f);
         for (int i = 0; i < 60; i++)
@@ -63,7 +63,7 @@ public class PlayersTankTests
     {
         using var game = new HeadlessGame();
         game.StartLevel("99999", "90009", "99099", "90409", "99999");
-        (Player.tankBase.Position2D, Player.tankBase.Rotation) = (At + new Vector2(besideTheGap, 0.17f), rotation); // its side at the wall
+        (Player.TankBase.Position2D, Player.TankBase.Rotation) = (At + new Vector2(besideTheGap, 0.17f), rotation); // its side at the wall
         Controls.SetKey(Key.W, down: true);
         game.Run(0.4f);
         Assert.InRange(At.Y, 1.8f * GlobalCommons.GRID_SIZE, 3 * GlobalCommons.GRID_SIZE);

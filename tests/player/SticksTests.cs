@@ -51,22 +51,22 @@ public class SticksTests
         Begin(game);
         Touch(game, right);
         game.Frames(2);
-        Assert.False(Hub.shootTouchController!.TouchActive); // nothing to aim at by itself
+        Assert.False(Hub.ShootTouchController!.TouchActive); // nothing to aim at by itself
         Touch(game, right + new Vector2(0, Range));
         Touch(game, right + new Vector2(0, 1)); // back in the middle the thumb still aims
-        Assert.True(Hub.shootTouchController.TouchActive);
+        Assert.True(Hub.ShootTouchController.TouchActive);
         Touch(game, right, down: false);
-        Assert.True(Hub.shootTouchController.ReleasedThisFrame);
+        Assert.True(Hub.ShootTouchController.ReleasedThisFrame);
         game.Run(0.2f);
-        Assert.False(Hub.shootTouchController.ReleasedThisFrame);
+        Assert.False(Hub.ShootTouchController.ReleasedThisFrame);
         Assert.Equal(Vector2.UnitY, Hub.ShootingVector);
-        Assert.Equal(0, Angles.Between(0, Player.tankTurret.Rotation), 0.1f);
+        Assert.Equal(0, Angles.Between(0, Player.TankTurret.Rotation), 0.1f);
 
         Touch(game, right);
         Touch(game, right + new Vector2(Range, 0));
         Player.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
         Touch(game, right, down: false);
-        Assert.False(Hub.shootTouchController.ReleasedThisFrame); // the dead shoot no more
+        Assert.False(Hub.ShootTouchController.ReleasedThisFrame); // the dead shoot no more
     }
 
     [Fact]
@@ -76,26 +76,26 @@ public class SticksTests
         Begin(game);
         Controls.SetKey(Key.Left, down: true);
         Controls.SetKey(Key.W, down: true);
-        var tank = Camera.Main!.WorldToScreen(Player.tankBase.Position);
+        var tank = Camera.Main!.WorldToScreen(Player.TankBase.Position);
         Controls.SetPointer(tank + new Vector2(0, -300), down: true);
         game.Frames(2);
         Assert.Equal(1, Hub.MovementVector.Length(), 0.001f);
         Assert.Equal(135, Angles.Of(Hub.MovementVector), 0.1f);
         Assert.Equal(-90, Angles.Of(Hub.ShootingVector), 2f);
-        Assert.True(Hub.shootTouchController!.TouchActive);
+        Assert.True(Hub.ShootTouchController!.TouchActive);
 
         Gameplay.TogglePause();
         game.Frames(5);
         Gameplay.TogglePause();
         game.Frames(5);
         Assert.Equal(1, Hub.MovementVector.Length(), 0.001f);
-        Assert.True(Hub.shootTouchController.TouchActive);
+        Assert.True(Hub.ShootTouchController.TouchActive);
 
         GameLoop.TellFocused(false);
         Gameplay.TogglePause();
         game.Frames(5);
         Assert.Equal(default, Hub.MovementVector);
-        Assert.False(Hub.shootTouchController.TouchActive);
+        Assert.False(Hub.ShootTouchController.TouchActive);
     }
 
     [Fact]
@@ -103,18 +103,18 @@ public class SticksTests
     {
         using var game = new HeadlessGame();
         Begin(game);
-        var target = Templates.enemyTankTemplate.Spawn(Player.tankBase.Position + new Vector3(3, 0, 0)).Need<EnemyTankController>();
+        var target = Templates.enemyTankTemplate.Spawn(Player.TankBase.Position + new Vector3(3, 0, 0)).Need<EnemyTankController>();
         target.InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
-        var tank = Player.tankBase;
+        var tank = Player.TankBase;
         var pointer = Camera.Main!.WorldToScreen(tank.Position) + new Vector2(10, 0);
         Controls.SetPointer(pointer, down: true);
         Controls.SetKey(Key.A, down: true); // the view follows only by and by
         game.Run(0.3f);
         Assert.True(Vector2.Distance(pointer, Camera.Main.WorldToScreen(tank.Position)) > 40);
-        Assert.True(Hub.shootTouchController!.IsAutoaiming);
+        Assert.True(Hub.ShootTouchController!.IsAutoaiming);
         Controls.SetPointer(pointer + new Vector2(0, 200), down: true);
         game.Frames(2);
-        Assert.False(Hub.shootTouchController.IsAutoaiming);
+        Assert.False(Hub.ShootTouchController.IsAutoaiming);
     }
 
     [Fact]
@@ -128,10 +128,10 @@ public class SticksTests
         Controls.SetKey(Key.J, down: true);
         game.Frames(2);
         Assert.Equal(1, Hub.MovementVector.Length(), 0.001f); // aslant it is no faster
-        Assert.True(Hub.shootTouchController!.TouchHolding);
+        Assert.True(Hub.ShootTouchController!.TouchHolding);
         Controls.SetKey(Key.J, down: false);
         game.Frames(2);
-        Assert.False(Hub.shootTouchController.TouchHolding);
+        Assert.False(Hub.ShootTouchController.TouchHolding);
         Assert.Equal(-Vector2.UnitX, Hub.ShootingVector); // the last aim stays
     }
 
@@ -148,7 +148,7 @@ public class SticksTests
         Controls.SetPointer(display.BinocularsButton.Rect.ScreenPosition, down: true);
         game.Run(0.5f);
         Assert.Equal(normal * 1.4f, Camera.Main.OrthoSize, 0.01f);
-        Assert.False(Hub.shootTouchController!.TouchActive);
+        Assert.False(Hub.ShootTouchController!.TouchActive);
         Controls.SetPointer(new(1050, 450), down: false);
         game.Run(0.5f);
         Assert.Equal(normal, Camera.Main.OrthoSize, 0.01f);
@@ -160,7 +160,7 @@ public class SticksTests
         Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Gameplay.weaponSwitchController.CurrentState); // for a second tap
         Controls.SetPointer(new(1050, 450), down: true);
         game.Frames(2);
-        Assert.False(Hub.shootTouchController.TouchActive);
+        Assert.False(Hub.ShootTouchController.TouchActive);
     }
 
     [Theory]

@@ -47,13 +47,13 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     Vector2? arrival; // by a portal, until it has left its pull
     float side = 90, timeOnSpot, timeOnBarrels, timeAiming;
 
-    static Vector2 Position => Player.tankBase.Position2D;
+    static Vector2 Position => Player.TankBase.Position2D;
 
-    static IEnumerable<SceneObject> Foes => Gameplay.enemiesTracker.enemyControllers.Where(it => it.IsAlive()).Select(it => it.tankBase)
-        .Concat(Gameplay.enemiesTracker.enemySpawners.Where(it => it.IsAlive()).Select(it => it.Owner));
+    static IEnumerable<SceneObject> Foes => Gameplay.enemiesTracker.AllEnemies.Where(it => it.IsAlive()).Select(it => it.TankBase)
+        .Concat(Gameplay.enemiesTracker.AllSpawners.Where(it => it.IsAlive()).Select(it => it.Owner));
 
     static IEnumerable<SceneObject> Obstacles(DestructableObstacleTypes type) =>
-        Gameplay.enemiesTracker.destructableObstacles.Where(it => it.IsAlive() && it.destructableObstacleType == type).Select(it => it.Owner);
+        Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.IsAlive() && it.destructableObstacleType == type).Select(it => it.Owner);
 
     /// <summary>Plays until the game counts the level as won, the tank is destroyed, nothing comes of it or the time is over.</summary>
     public Result ClearLevel(float atMost)
@@ -66,7 +66,7 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
             if (time >= nextThought)
             {
                 nextThought = time + skill.ThinkingTime;
-                var now = (Foes.Count(), Gameplay.enemiesTracker.destructableObstacles.Count);
+                var now = (Foes.Count(), Gameplay.enemiesTracker.AllDestObstacles.Count);
                 if (now != standing) (standing, lastChange) = (now, time);
                 Think();
             }
@@ -76,7 +76,7 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
             NoticePortal(before);
         }
         Controls.ReleaseAll();
-        return new(outcome.Value, time, Player.HPPercentage, Cell(Player.tankBase), [.. Foes.OrderBy(Distance).Select(Cell)]);
+        return new(outcome.Value, time, Player.HPPercentage, Cell(Player.TankBase), [.. Foes.OrderBy(Distance).Select(Cell)]);
 
         Outcome? Judge() =>
             Player.PlayerDead ? Outcome.Destroyed
@@ -168,18 +168,18 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     /// <summary>To the nearest enemy, crate in sight or pickup; hurt, it leaves the enemies for later.</summary>
     void FindWay()
     {
-        var map = new BotMap(Gameplay.currentLevel, Gameplay.enemiesTracker.portals.Select(it => Cell(it.Owner)));
+        var map = new BotMap(Gameplay.currentLevel, Gameplay.enemiesTracker.AllPortals.Select(it => Cell(it.Owner)));
         var obstacles = new Dictionary<IntVector2, SceneObject>();
-        foreach (var obstacle in Gameplay.enemiesTracker.destructableObstacles.Where(it => it.IsAlive()))
+        foreach (var obstacle in Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.IsAlive()))
         {
             obstacles[Cell(obstacle.Owner)] = obstacle.Owner;
             map[Cell(obstacle.Owner)] = obstacle.destructableObstacleType == explosiveBarrel ? BarrelCost : WallCost;
         }
-        var here = Cell(Player.tankBase);
+        var here = Cell(Player.TankBase);
         var start = map.OpenCellAt(here, Position);
         if (arrival == null && map.IsPortal(start)) return; // it waits to be carried
 
-        var pickups = Gameplay.enemiesTracker.bonuses.Where(IsWanted).Select(it => it.Owner).ToList();
+        var pickups = Gameplay.enemiesTracker.AllBonuses.Where(IsWanted).Select(it => it.Owner).ToList();
         if (pickups.Find(it => Cell(it) == here) is { } near)
         {
             way.Enqueue(near.Position2D);

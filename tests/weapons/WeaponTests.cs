@@ -15,7 +15,7 @@ public sealed class ShootingRange : IDisposable
         foreach (var (column, row, item) in things) rows[19 - row][column] = item;
         Game.StartLevel([.. rows.Select(row => new string(row))]);
         Array.Fill(Weapons.weaponsLevels, 1);
-        Gameplay.touchesController.shootTouchController = finger;
+        Gameplay.touchesController.ShootTouchController = finger;
         Game.Run(0.3f); // the turret turns up
     }
 
@@ -35,7 +35,7 @@ public sealed class ShootingRange : IDisposable
     }
 
     public static WeaponsController Weapons => Gameplay.weaponsController;
-    public static SceneObject Tank => Player.tankBase;
+    public static SceneObject Tank => Player.TankBase;
 
     public static void Take(WeaponTypes weapon, int level = 1)
     {
@@ -52,8 +52,8 @@ public sealed class ShootingRange : IDisposable
         Game.Frames(1);
         enemy.ForceEnableEnemy();
         enemy.Enabled = false;
-        enemy.tankBase.Rotation = 0;
-        enemy.tankBase.Need<Body>().Freeze = Freeze.All;
+        enemy.TankBase.Rotation = 0;
+        enemy.TankBase.Need<Body>().Freeze = Freeze.All;
         return enemy;
     }
 
@@ -121,7 +121,7 @@ public class WeaponTests
     {
         using var range = Range((10, 13, '9'), (13, 10, '1'));
         var open = range.Target(-2, 0);
-        open.tankBase.Position2D += new Vector2(ShootingRange.Tank.Position2D.X - 0.25f - open.tankBase.Need<BoxCollider>().Bounds.Max.X, 0);
+        open.TankBase.Position2D += new Vector2(ShootingRange.Tank.Position2D.X - 0.25f - open.TankBase.Need<BoxCollider>().Bounds.Max.X, 0);
         ExplosionProcessor.ProcessExplosion(mines, ExplosionProcessor.ExplosionTrigger.player, null, DamageTypes.explosionDamage, null, false, false,
             ShootingRange.Tank.Position, 100, 0, 1, false, false, false);
         Assert.Equal(75, ShootingRange.DamageOf(open), 0.5f);

@@ -28,7 +28,7 @@ public class AimingConeController
         Profile.ShowAimingCone && !Profile.UseSimpleControls
         && !Gameplay.gamePaused && Player.PlayerActive && !Player.PitfallAnimationController.animationInProgress
         && coneEnabledWeapons.Contains(Gameplay.weaponsController.selectedWeapon)
-        && !(Device.HasTouchScreen && Gameplay.touchesController.shootTouchController is { TouchActive: false });
+        && !(Device.HasTouchScreen && Gameplay.touchesController.ShootTouchController is { TouchActive: false });
 
     [Template("Templates/Gameplay/PlayerAimCone")]
     static SceneObject Cone() => new("PlayerAimCone")

@@ -66,7 +66,7 @@ public class MainMenuGuidedRocket : Component
         mmtc.effectsSpawner!.CreateExplosionEffect(at, radius: 1, playSound: true, spawnDarkSmoke: true, explosionSoundVolume: 0.5f);
         mmtc.effectsSpawner.SpawnExplosionDecal(at);
         foreach (var tank in mmtc.tanks)
-            if (IsNear(tank.tankBase)) tank.ResetTank(showExplosion: false);
+            if (IsNear(tank.TankBase)) tank.ResetTank(showExplosion: false);
         foreach (var rocket in mmtc.rockets)
             if (!rocket.IsExploding && IsNear(rocket.Owner)) rocket.ExplodeRocket();
         ResetRocket();

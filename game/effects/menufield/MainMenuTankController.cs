@@ -10,11 +10,11 @@ public class MainMenuTankController : Component
 
     const float Arrival = 1; // units before the target
 
-    public SceneObject tankBase { get; private set; } = null!;
+    public SceneObject TankBase { get; private set; } = null!;
     public TankState currentState { get; private set; }
     public Vector2 currentMovePoint { get; private set; }
 
-    SceneObject tankTurret = null!;
+    SceneObject TankTurret = null!;
     MainMenuTanksController tanksController = null!;
     Body baseRB = null!;
     TracksAnimation tracks = null!;
@@ -27,24 +27,24 @@ public class MainMenuTankController : Component
     public void InitTank(MainMenuTanksController tanksController, WeaponTypes weaponType, bool slowdownTanks)
     {
         (this.tanksController, this.slowdownTanks) = (tanksController, slowdownTanks);
-        tankBase = Templates.EnemyTankBase2D.Spawn(Owner);
-        tankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
-        tankBase.Add(new MainMenuTankBaseController(this));
-        baseRB = tankBase.Need<Body>();
+        TankBase = Templates.EnemyTankBase2D.Spawn(Owner);
+        TankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
+        TankBase.Add(new MainMenuTankBaseController(this));
+        baseRB = TankBase.Need<Body>();
         idleStartTimestamp = Clock.PhysicsTime + Dice.Range(0.5f, 2f);
 
-        tankTurret.Need<SpriteRenderer>().Sprite = EnemyTemplates.Turret(weaponType);
+        TankTurret.Need<SpriteRenderer>().Sprite = EnemyTemplates.Turret(weaponType);
         var pictures = EnemyTemplates.HullFrames(weaponType);
-        var hull = tankBase.Need<SpriteRenderer>();
+        var hull = TankBase.Need<SpriteRenderer>();
         hull.Sprite = pictures[0];
         tracks = new(hull, pictures);
-        tankBase.Rotation = Dice.Range(0f, 360f);
-        tankTurret.Rotation = Dice.Range(0f, 360f);
+        TankBase.Rotation = Dice.Range(0f, 360f);
+        TankTurret.Rotation = Dice.Range(0f, 360f);
         TurnTurret();
     }
 
     void TurnTurret() =>
-        tankTurret.TurnTo(Dice.Range(0f, 360f), Dice.Range(0.5f, 1f)).Ease(Ease.InOutCubic).Delay(Dice.Range(0.5f, 1.5f)).Then(TurnTurret);
+        TankTurret.TurnTo(Dice.Range(0f, 360f), Dice.Range(0.5f, 1f)).Ease(Ease.InOutCubic).Delay(Dice.Range(0.5f, 1.5f)).Then(TurnTurret);
 
     void Idle()
     {
@@ -64,32 +64,32 @@ public class MainMenuTankController : Component
         if (currentState == TankState.moving)
         {
             if (baseRB.Velocity.LengthSquared() > 1e-10f) tracks.Update();
-            if (Vector2.Distance(tankBase.Position2D, currentMovePoint) < Arrival) Idle();
+            if (Vector2.Distance(TankBase.Position2D, currentMovePoint) < Arrival) Idle();
         }
         else if (Clock.PhysicsTime > idleStartTimestamp) Drive(RandomPoints.GetRandomMovePoint().XY());
-        tankTurret.Position2D = tankBase.Position2D;
+        TankTurret.Position2D = TankBase.Position2D;
     }
 
     protected override void PhysicsUpdate()
     {
         if (currentState != TankState.moving) return;
-        var way = currentMovePoint - tankBase.Position2D;
+        var way = currentMovePoint - TankBase.Position2D;
         baseRB.AddForce(currentSpeed * way.Unit());
-        tanksController.effectsSpawner!.SpawnTracksDirt(tankBase, baseRB.SteerTo(way, currentSpeed * 0.5f));
+        tanksController.effectsSpawner!.SpawnTracksDirt(TankBase, baseRB.SteerTo(way, currentSpeed * 0.5f));
     }
 
     /// <summary>It drives straight away from the other one.</summary>
     public void ProcessOtherTankCollision(MainMenuTankController otherTank)
     {
-        var here = tankBase.Position2D;
-        Drive(here + Dice.Range(1f, 3f) * (here - otherTank.tankBase.Position2D));
+        var here = TankBase.Position2D;
+        Drive(here + Dice.Range(1f, 3f) * (here - otherTank.TankBase.Position2D));
     }
 
     /// <summary>Blows it up; it returns from somewhere outside the view. A rocket brings an explosion of its own.</summary>
     public void ResetTank(bool showExplosion)
     {
         var effects = tanksController.effectsSpawner!;
-        var at = tankBase.Position;
+        var at = TankBase.Position;
         effects.CreateTankExplodedEffect(at);
         effects.CreateTankExplodedEffect(at);
         effects.SpawnExplosionDecal(at);
@@ -99,7 +99,7 @@ public class MainMenuTankController : Component
             tanksController.ShakeCamera(5);
         }
         Idle();
-        tankBase.Position = RandomPoints.GetRandomOffScreenPoint() * Dice.Range(1f, 1.5f);
+        TankBase.Position = RandomPoints.GetRandomOffScreenPoint() * Dice.Range(1f, 1.5f);
     }
 }
 

@@ -88,7 +88,7 @@ public class MainMenuTanksController : Component
     void ProcessTap(Vector2 point)
     {
         foreach (var tank in tanks)
-            if (Vector2.Distance(tank.tankBase.Position2D, point) <= TapReach) ProcessTankDestructionFromTap(tank);
+            if (Vector2.Distance(tank.TankBase.Position2D, point) <= TapReach) ProcessTankDestructionFromTap(tank);
         foreach (var rocket in rockets)
             if (Vector2.Distance(rocket.Owner.Position2D, point) <= TapReach) rocket.ExplodeRocket();
     }

@@ -58,7 +58,7 @@ public partial class EffectsSpawner
     /// <summary>Each enemy that sees the dead player smiles once, a moment later.</summary>
     void LetEnemiesSmile()
     {
-        var enemies = Gameplay.enemiesTracker.enemyControllers;
+        var enemies = Gameplay.enemiesTracker.AllEnemies;
         for (int i = 0; i < enemies.Count; i++)
         {
             var enemy = enemies[i];

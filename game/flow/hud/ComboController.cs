@@ -12,7 +12,7 @@ public class ComboController
     public int CurrentComboValue { get; private set; }
     public bool DisplayComboCounter => comboActive && CurrentComboValue > 1;
 
-    static bool IsOver => Gameplay.levelStateController.levelCompletionPending || Player.PlayerDead;
+    static bool IsOver => Gameplay.levelStateController.LevelCompletionPending || Player.PlayerDead;
 
     /// <summary>Something was destroyed. In online matches only what was marked so counts.</summary>
     public void Kick(bool networkKillCombo)

@@ -174,10 +174,12 @@ public partial class GameplayUIController
 
     public void ShakeComboText() => comboText.Shake();
 
+    public void ShakeProfitText() => profitText.Shake();
+
     /// <summary>All coins of the level so far.</summary>
     public void ShowProfitText(int value)
     {
-        profitText.Shake();
+        ShakeProfitText();
         profitTextDisplayTimestamp = Clock.PhysicsTime;
         profitText.Alpha = 1;
         profitText.Write(value, Localized("GameplayUIProfit"));

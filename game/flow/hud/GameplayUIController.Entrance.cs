@@ -10,7 +10,7 @@ public partial class GameplayUIController
 
     /// <summary>The buttons wait while a perk is being chosen.</summary>
     public bool ItemsOutBlocked;
-    public bool binocularsButtonOutComplete, weaponSelectButtonOutComplete;
+    public bool BinucularsEnabled, WeaponsSelectEnabled;
     public float UpperButtonsScale = 1;
     public Picture WeaponSelectButton = null!, BinocularsButton = null!;
     // In pixels, as the window is now
@@ -80,13 +80,13 @@ public partial class GameplayUIController
 
         float pixels = (int)Screen.Width / 15, pixelsUp = (int)Screen.Height / 15;
         if (!BinocularsButton.Enabled && IsDue(binocularsButtonActivationDelay))
-            SlideIn(BinocularsButton, new(pixels, pixelsUp), () => binocularsButtonOutComplete = true);
+            SlideIn(BinocularsButton, new(pixels, pixelsUp), () => BinucularsEnabled = true);
         if (!WeaponSelectButton.Enabled && IsDue(weaponSelectButtonActivationDelay))
         {
             if (weaponsHint != null) Tween.Value(weaponsHint, ShowHint, 0, 1, 0.25f);
-            SlideIn(WeaponSelectButton, new(-pixels, pixelsUp), () => weaponSelectButtonOutComplete = true);
+            SlideIn(WeaponSelectButton, new(-pixels, pixelsUp), () => WeaponsSelectEnabled = true);
         }
-        else if (weaponSelectButtonOutComplete) UpdateWeaponsHint();
+        else if (WeaponsSelectEnabled) UpdateWeaponsHint();
         if (!bottomUIItems.Owner.Active && IsDue(bottomUIItemsActivationDelay))
         {
             bottomUIItems.Owner.Active = true;
@@ -94,7 +94,7 @@ public partial class GameplayUIController
             SlideIn(bottomUIItems.Owner.Need<Rect>(), new(0, -pixelsUp));
             bottomUIItems.FadeTo(1, TransitionTime).Then(() => bottomUIItemsOutComplete = true);
         }
-        allUIItemsOutComplete = binocularsButtonOutComplete && weaponSelectButtonOutComplete && bottomUIItemsOutComplete && weaponsHint == null;
+        allUIItemsOutComplete = BinucularsEnabled && WeaponsSelectEnabled && bottomUIItemsOutComplete && weaponsHint == null;
     }
 
     static bool IsDue(float delay) => Player.PlayerActive && Clock.PhysicsTime >= Gameplay.playerActivationTime + delay;
@@ -138,7 +138,7 @@ public partial class GameplayUIController
     {
         float rest = Gameplay.cameraController.zoomOut && !Profile.UseSimpleControls ? dimmedUIGroupAlphaVal : 1;
         float upper = rest, bottom = rest, binoculars = rest, weapon = rest;
-        if (Gameplay.touchesController.shootTouchController is { TouchActive: true } stick)
+        if (Gameplay.touchesController.ShootTouchController is { TouchActive: true } stick)
         {
             var aim = stick.RawDirectionVectorWithTimeoutToFiltered.Unit();
             if (MathF.Abs(aim.X) < MathF.Abs(aim.Y)) (aim.Y > 0 ? ref upper : ref bottom) = dimmedUIGroupAlphaVal;

@@ -75,9 +75,9 @@ public class WeaponSwitchController : Component
         if (CurrentState == WeaponSwitchControllerState.On) return;
         var level = Gameplay.levelStateController;
         if (!Profile.UseSimpleControls && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return;
-        if (level.GameplayStopped || level.levelCompletionPending || Gameplay.gamePaused) return;
+        if (level.GameplayStopped || level.LevelCompletionPending || Gameplay.gamePaused) return;
         if (Player is not { PlayerActive: true, PlayerDead: false }) return;
-        if (!Profile.WeaponsTutorialPending && !Gameplay.gameplayUIController.weaponSelectButtonOutComplete) return;
+        if (!Profile.WeaponsTutorialPending && !Gameplay.gameplayUIController.WeaponsSelectEnabled) return;
 
         Effects.KillOverUIBarFlyoffEffects();
         clickAwayButton.Active = true;
@@ -113,7 +113,8 @@ public class WeaponSwitchController : Component
         {
             Sound.PlaySwooshInSound();
             UpdateAmmoValues();
-            weaponSelectorBackground.Active = weaponsFadeImage.Enabled = true;
+            SetWeaponSelectorEnabled(true);
+            weaponsFadeImage.Enabled = true;
             Owner.MoveToFront(); // sticks and signs came later
         }
         else Sound.PlayShooshOutSound();
@@ -127,7 +128,13 @@ public class WeaponSwitchController : Component
         if (!open) fade.Then(FinalizeSelectorOut);
     }
 
-    void FinalizeSelectorOut() => weaponSelectorBackground.Active = clickAwayButton.Active = weaponsFadeImage.Enabled = false;
+    public void SetWeaponSelectorEnabled(bool val) => weaponSelectorBackground.Active = val;
+
+    void FinalizeSelectorOut()
+    {
+        SetWeaponSelectorEnabled(false);
+        clickAwayButton.Active = weaponsFadeImage.Enabled = false;
+    }
 
     // --- weapons ---
 

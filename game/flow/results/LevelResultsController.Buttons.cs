@@ -90,8 +90,7 @@ public partial class LevelResultsController
         AsyncRestCaller.LikeLevel(level, answer =>
         {
             canvas.TakesTaps = true;
-            App.MessagesController.ShowSimpleMessage(
-                Localized(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg"));
+            Screens.Tell(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg");
         });
     }
 

@@ -108,7 +108,7 @@ public partial class LevelResultsController : Component
         if (PlayerWon) CelebrateVictory();
         if (Mode != GameplayMode.TutorialLevel) Profile.AchievementsTracker.ProcessAfterLevelCheck();
 
-        if (Mode == GameplayMode.SurvivalLevel) Gameplay.SurvivalModeController?.ProcessEarnings();
+        LevelStateController.ProcessLevelEarnings();
         int firstUpgrade = PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1];
         if (Mode == GameplayMode.TutorialLevel) Played.PickupMoney(Math.Max(0, firstUpgrade - Played.MoneyCollected), showUIText: false);
         if (Profile.DoubleCoinsPurchased) Played.PickupMoney(Played.MoneyCollected, showUIText: false);

@@ -17,6 +17,9 @@ public static class ProgressIndicatorHelper
     public static bool PROGRESSINDICATOR_PAIDUSER_ENABLELOGIC;
     public static int PROGRESSINDICATOR_PAIDUSER_EASY_DAYS;
 
+    /// <summary>A level won only after a revival counts as lost.</summary>
+    public static bool TreatReviveAsFail;
+
     static ProgressIndicatorHelper() => Defaults();
 
     public static void Defaults()
@@ -34,7 +37,7 @@ public static class ProgressIndicatorHelper
         var played = Gameplay.levelStateController.currentGameStats.GameStatistics;
         bool counts = played.GetStat(GameStatistics.Stat.TanksDestroyed) >= PROGRESS_INDICATOR_MOD_TANKS_DESTROYED_REQUIRED
             && played.GetStat(GameStatistics.Stat.SecondsSpentPlaying) >= PROGRESS_INDICATOR_MOD_SECONDS_REQUIRED;
-        if (counts && Player.PlayerDead) CountLoss();
+        if (counts && (Player.PlayerDead || TreatReviveAsFail && Player.UsedRevive)) CountLoss();
         else if (counts) CountWin();
 
         if (Profile.LevelsCompleted <= LAST_EASY_LEVEL)

@@ -94,8 +94,8 @@ public class AutoaimTutorialController : Component
     protected override void Update()
     {
         if (!fullyInitialized) return;
-        tutorialCompleted |= Gameplay.levelStateController.GameplayStopped || Gameplay.enemiesTracker.enemyControllers.Count == 0;
-        bool held = Gameplay.touchesController.shootTouchController is { ShowAutoaimCursor: true };
+        tutorialCompleted |= Gameplay.levelStateController.GameplayStopped || Gameplay.enemiesTracker.AllEnemies.Count == 0;
+        bool held = Gameplay.touchesController.ShootTouchController is { ShowAutoaimCursor: true };
         group.Alpha = Vectors.Towards(group.Alpha, tutorialCompleted ? 0 : held ? HeldAlpha : 1, alphaFadeSpeed * Clock.Delta);
         if (group.Alpha > 0) return;
         Owner.Destroy();
@@ -122,6 +122,7 @@ public class AutoaimTutorialController : Component
             panel.Add(Looks.Image("AutoaimTutorialTouchCenter", new("C", 110, -120, 84, 84), "touch-ring"));
             panel.Add(Looks.Image("ThumbImage", new("C/T", 110, -112, 66, 88), "touch-thumb"));
         }
+        panel.Add(new SceneObject("AutoaimTutorialTouch") { new Rect("C"), new Picture("touch-thumb") { Alpha = 0, TakesTaps = false } });
         return new("AutoaimTutorial") { new Rect("all"), new Group(), new AutoaimTutorialController(), panel };
 
         void Tank(string name, float x, float y, string hull, string turret)

@@ -1,20 +1,20 @@
 namespace Bravura.Game;
 
 /// <summary>Teaches to drive, until the tank has gone a little way.</summary>
-public class MoveTutorialController() : StickTutorialController("Move")
+public class MoveTutorialController() : StickTutorialController("Move", "TutorialTouchCenter")
 {
     const float DistanceToGo = 5;
 
     Vector2? lastPlayerPosition;
     float playerDistanceTravelled;
 
-    protected override TouchController? Stick => Gameplay.touchesController.moveTouchController;
+    protected override TouchController? Stick => Gameplay.touchesController.MoveTouchController;
 
     protected override void Update()
     {
         if (lastPlayerPosition == null && Player is { PlayerActive: true } tank)
         {
-            lastPlayerPosition = tank.tankBase.Position2D;
+            lastPlayerPosition = tank.TankBase.Position2D;
             StartRoutine(Teach(slidersAfter: 0.3f));
         }
         base.Update();
@@ -22,7 +22,7 @@ public class MoveTutorialController() : StickTutorialController("Move")
 
     protected override void CheckLesson(bool stickHeld)
     {
-        var now = Player.tankBase.Position2D;
+        var now = Player.TankBase.Position2D;
         playerDistanceTravelled += Vector2.Distance(lastPlayerPosition!.Value, now);
         lastPlayerPosition = now;
         tutorialCompleted |= playerDistanceTravelled >= DistanceToGo;

@@ -1,13 +1,13 @@
 namespace Bravura.Game;
 
 /// <summary>Teaches to shoot, until the player has done so for a moment. Before this lesson the tank does not fire.</summary>
-public class ShootTutorialController() : StickTutorialController("Shoot")
+public class ShootTutorialController() : StickTutorialController("Shoot", "ShootTutorialTouchCenter")
 {
     const float TimeToShoot = 1.33f; // seconds
 
     float totalShootingTime;
 
-    protected override TouchController? Stick => Gameplay.touchesController.shootTouchController;
+    protected override TouchController? Stick => Gameplay.touchesController.ShootTouchController;
 
     protected override void Started()
     {
@@ -39,7 +39,7 @@ public class ShootTutorialController() : StickTutorialController("Shoot")
         bool fixedSticks = GlobalCommons.instance.IsAlive() && Profile.UseStaticControls; // they show where to press
         if (Device.HasKeyboard || !fixedSticks)
         {
-            panel.Add(Looks.Image("TutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));
+            panel.Add(Looks.Image("ShootTutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));
             panel.Add(Device.HasKeyboard ? Looks.Image("ShootTutorialTouch", new("C", 0, -40, 66, 88), "touch-mouse")
                 : Looks.Image("ShootTutorialTouch", new("C/T", 0, -34, 84, 112), "touch-thumb"));
         }

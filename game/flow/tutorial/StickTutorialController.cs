@@ -4,7 +4,7 @@ namespace Bravura.Game;
 /// One lesson of the sticks: a panel on the side of the thumb that learns, with a picture of what to do. It steps back while the player
 /// does it, and leaves when he can.
 /// </summary>
-public abstract class StickTutorialController(string lesson) : Component
+public abstract class StickTutorialController(string lesson, string ring) : Component
 {
     const float BackgroundAlpha = 0.33f, HeldAlpha = 0.25f;
     const float alphaFadeSpeed = 2; // a second
@@ -32,7 +32,7 @@ public abstract class StickTutorialController(string lesson) : Component
         group = Owner.Need<Group>();
         background = Owner.Children[0].Need<Picture>();
         touch = Owner.Find($"{lesson}TutorialTouch")?.Get<Picture>();
-        touchCenter = Owner.Find("TutorialTouchCenter")?.Get<Picture>();
+        touchCenter = Owner.Find(ring)?.Get<Picture>();
         TutorialPanels.Prepare(background.Owner, lesson);
     }
 

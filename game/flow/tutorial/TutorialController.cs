@@ -116,7 +116,7 @@ public partial class TutorialController
     }
 
     static SceneObject? Leftmost(DestructableObstacleTypes type, float below = float.MaxValue) =>
-        Gameplay.enemiesTracker.destructableObstacles.Where(it => it.destructableObstacleType == type && it.Owner.Position.Y < below)
+        Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.destructableObstacleType == type && it.Owner.Position.Y < below)
             .MinBy(it => it.Owner.Position.X)?.Owner;
 
     void ShowDestroySpawnerTutorial()

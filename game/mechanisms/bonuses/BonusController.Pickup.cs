@@ -41,11 +41,11 @@ public partial class BonusController
         [FlamethrowerAmmoBonus] = WeaponTypes.flamethrower,
     };
 
-    protected override void ContactStarted(Contact contact) => Touch(contact.Other.Owner);
-    protected override void TriggerEntered(Collider other) => Touch(other.Owner);
-    protected override void TriggerStayed(Collider other) => Touch(other.Owner); // who is hurt while he stands on refused health takes it
+    protected override void ContactStarted(Contact contact) => ProcessContact(contact.Other.Owner);
+    protected override void TriggerEntered(Collider other) => ProcessContact(other.Owner);
+    protected override void TriggerStayed(Collider other) => ProcessContact(other.Owner); // who is hurt while he stands on refused health takes it
 
-    internal void Touch(SceneObject other)
+    public void ProcessContact(SceneObject other)
     {
         if (PickedUp || other.Layer != PhysicsLayers.PlayersTankBase.LayerId || !Collect()) return;
         PickedUp = true;
@@ -79,7 +79,7 @@ public partial class BonusController
                 if (Player.HPPercentage >= 1) return false;
                 ShowHelp();
                 Player.PickupHealthBonus();
-                Effects.CreateHealEffect(Player.tankBase.Position);
+                Effects.CreateHealEffect(Player.TankBase.Position);
                 break;
             case freezeBonus:
                 ShowHelp();
@@ -129,7 +129,7 @@ public partial class BonusController
     {
         PlayBonusSpecificPickupSound(bonusType);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
-        Effects.CreateSpawnerSpawnEffect(Player.tankBase.Position);
+        Effects.CreateSpawnerSpawnEffect(Player.TankBase.Position);
     }
 
     static void ShowLevel(int level, GameplayTextMessagesController.GameplayTextIconType icon) =>

@@ -76,9 +76,9 @@ public partial class BonusController : Component
 
     protected override void Update()
     {
-        if (isCoin && LevelState.levelCompletionPending) Owner.Layer = PhysicsLayers.HitPlayerOnly.LayerId; // nothing holds it any more
+        if (isCoin && LevelState.LevelCompletionPending) Owner.Layer = PhysicsLayers.HitPlayerOnly.LayerId; // nothing holds it any more
         if (IsBomb) Blink();
-        if (doesDisappear && !(isCoin && LevelState.levelCompletionPending)) Disappear();
+        if (doesDisappear && !(isCoin && LevelState.LevelCompletionPending)) Disappear();
         else if (isCoin) bonusSR.Alpha = 1;
     }
 
@@ -100,7 +100,7 @@ public partial class BonusController : Component
         DestroyBonus();
     }
 
-    void ExplodeBomb()
+    public void ExplodeBomb()
     {
         var at = Owner.Position;
         Effects.SpawnExplosionDecal(at);
@@ -130,8 +130,8 @@ public partial class BonusController : Component
     protected override void PhysicsUpdate()
     {
         if (!isCoin || Player.PlayerDead) return;
-        var way = Player.tankBase.Position2D - Owner.Position2D;
-        bool won = LevelState.levelCompletionPending;
+        var way = Player.TankBase.Position2D - Owner.Position2D;
+        bool won = LevelState.LevelCompletionPending;
         if (MathF.Abs(Clock.PhysicsTime - lastTimeProcessedRaycastToPlayer) >= currentPlayerRaycastCheckDelay) LookForPlayer(way, won);
         if (attractToPlayer || won) bonusRB!.AddForce(way.Unit() * distanceFactor / 100);
     }

@@ -42,7 +42,7 @@ public static class BonusesSpawner
         var bag = typesList ?? FillBag(position.XY(), eligibleAmmo);
         if (bag.Count == 0) return;
         var type = Dice.Pick(bag);
-        if (!IsNoCoinsMode && Gameplay.enemiesTracker.enemyControllers.Count == 0) type = coinBonus; // nobody is left to fight
+        if (!IsNoCoinsMode && Gameplay.enemiesTracker.AllEnemies.Count == 0) type = coinBonus; // nobody is left to fight
         if (type == revealMapBonus && Gameplay.enemiesTracker.CheckRevealMapBonusPresent()) type = GetFailsafeBonusType(eligibleAmmo);
         if (Mode == GameplayMode.TutorialLevel) type = coinBonus;
         InstantiateBonus(position, type);
@@ -62,7 +62,7 @@ public static class BonusesSpawner
         if (IsNoCoinsMode) Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
         else Add(5, coinBonus);
         if (!IsNoMapRevealMode && Gameplay.visibilityController!.UncoverPercentage > 0.25f) Add(3, revealMapBonus);
-        if (Gameplay.enemiesTracker.enemyControllers.Exists(enemy => IsNear(enemy.tankBase!.Position2D)))
+        if (Gameplay.enemiesTracker.AllEnemies.Exists(enemy => IsNear(enemy.TankBase!.Position2D)))
             Add(2, freezeBonus, invisibilityBonus, doubleDamageBonus);
         Add(health switch
         {

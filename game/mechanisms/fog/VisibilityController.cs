@@ -57,7 +57,7 @@ public class VisibilityController : Component
 
     protected override void Update()
     {
-        if (visibilityCovers.Count == 0 || Player?.tankBase is not { } tank) return;
+        if (visibilityCovers.Count == 0 || Player?.TankBase is not { } tank) return;
         if (firstUpdateComplete && Gameplay.TimeSinceLevelInitializedLoad <= TileFlyIn.AllTilesSetTime) return;
         if (proceedWithSmoothRevealing) RevealSome();
         var rocket = Gameplay.weaponsController.ActiveGuidedRocket;

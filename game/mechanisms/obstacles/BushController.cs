@@ -61,7 +61,7 @@ public class BushController : Component
 
     static void DestroyBushes(Vector3 center, float distance, bool fromFire)
     {
-        var bushes = Gameplay.enemiesTracker.bushes;
+        var bushes = Gameplay.enemiesTracker.AllBushes;
         for (int i = bushes.Count - 1; i >= 0; i--) // they leave the list
             if (Vector2.DistanceSquared(bushes[i].cachedPosition, center.XY()) <= distance * distance) bushes[i].DestroyBush(fromFire);
     }
@@ -98,9 +98,9 @@ public class BushController : Component
     /// <summary>Once a frame, from the player's tank; looks every few frames only.</summary>
     public static void CheckPlayerHidden()
     {
-        if (!Player.tankBase.IsAlive() || --framesToSkip >= 0) return;
+        if (!Player.TankBase.IsAlive() || --framesToSkip >= 0) return;
         framesToSkip = Dice.Range(5, 10);
-        bool covered = CheckEntityHidden(Player.tankBase.Position);
+        bool covered = CheckEntityHidden(Player.TankBase.Position);
         if (covered && !playerHidden) hiddenTimestamp = Clock.PhysicsTime;
         playerHidden = covered;
         playerHiddenToReport = covered && hiddenTimestamp < Clock.PhysicsTime - PLAYER_HIDE_TIMEOUT;
@@ -110,7 +110,7 @@ public class BushController : Component
     public static bool CheckEntityHidden(Vector3 position)
     {
         float hidden = 0;
-        foreach (var bush in Gameplay.enemiesTracker.bushes)
+        foreach (var bush in Gameplay.enemiesTracker.AllBushes)
         {
             var distance = Vector2.Abs(bush.cachedPosition - position.XY());
             if (distance.X <= playerAndBushHalfWidthsCombined && distance.Y <= playerAndBushHalfWidthsCombined)

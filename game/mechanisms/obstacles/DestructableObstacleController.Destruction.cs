@@ -125,7 +125,7 @@ public partial class DestructableObstacleController
     /// <summary>After victory crates open by themselves, so that nothing in them is lost.</summary>
     void CheckLevelCompleteBreak()
     {
-        if (destructableObstacleType != bonusCrate || isSpecialPrizeCrate || !LevelState.levelCompletionPending) return;
+        if (destructableObstacleType != bonusCrate || isSpecialPrizeCrate || !LevelState.LevelCompletionPending) return;
         if (Clock.PhysicsTime - LevelState.levelCompletedTimestamp < levelCompleteBreakTimeout) return;
         if (Mode is GameplayMode.EditorLevel or GameplayMode.CustomLevel) return;
         ApplyDamage(PracticallyIndestructible, DamageTypes.levelCompletePopDamage);

@@ -261,6 +261,9 @@ public partial class LevelSelectionMenuController : Component
         StartPlaying(GameplayMode.SurvivalLevel);
     }
 
+    /// <summary>The level counts up as the fight goes on.</summary>
+    public static void InitSurvivalMode() => App.SelectedLevel = 1;
+
     static void TellLocked(TemplateInfo message)
     {
         MenuWays.Open(message);

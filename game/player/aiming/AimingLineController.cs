@@ -34,10 +34,10 @@ public class AimingLineController : Component
         bool wanted = tank is { PlayerDead: false, PlayerActive: true, PitfallAnimationController.animationInProgress: false }
             && !Gameplay.weaponsController.ActiveGuidedRocket.IsAlive() && ShowLineForWeapon(Gameplay.weaponsController.SelectedWeapon)
             && !Gameplay.GamePaused && !Gameplay.levelStateController.GameplayStopped;
-        SetLineActive(wanted && Gameplay.touchesController.shootTouchController is { TouchActive: true });
+        SetLineActive(wanted && Gameplay.touchesController.ShootTouchController is { TouchActive: true });
         if (turnOnFilter == 0) return;
 
-        var (from, direction) = (tank.tankTurret.Position2D, tank.tankTurret.Up);
+        var (from, direction) = (tank.TankTurret.Position2D, tank.TankTurret.Up);
         var end = Physics.RayCast(from, direction, Length, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, out var hit)
             ? hit.Point : from + direction * Length;
         lr.Points.Clear();

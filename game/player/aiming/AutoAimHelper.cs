@@ -8,7 +8,7 @@ public static class AutoAimHelper
 {
     const int Candidates = 20; // of each kind, the nearest
 
-    static readonly Comparison<EnemyTankController> nearerTank = static (a, b) => Distance(a.tankBase).CompareTo(Distance(b.tankBase));
+    static readonly Comparison<EnemyTankController> nearerTank = static (a, b) => Distance(a.TankBase).CompareTo(Distance(b.TankBase));
     static readonly Comparison<EnemySpawnerController> nearerSpawner = static (a, b) => Distance(a.Owner).CompareTo(Distance(b.Owner));
 
     static GameplayCommons? level;
@@ -19,7 +19,7 @@ public static class AutoAimHelper
     /// <summary>A tap chose the target.</summary>
     static bool forcedTarget;
 
-    static SceneObject Tank => Player.tankBase;
+    static SceneObject Tank => Player.TankBase;
     static float Reach => Gameplay.weaponsController.SelectedWeaponController.EffectiveDistance;
 
     static float Distance(SceneObject? it) => it.IsAlive() ? Vector2.DistanceSquared(it.Position2D, Tank.Position2D) : float.MaxValue;
@@ -31,8 +31,8 @@ public static class AutoAimHelper
         if (lastAnswer is { } answer && answer.Frame == Clock.FrameNumber) return answer.Direction;
 
         var tracker = Gameplay.enemiesTracker;
-        SortAtTimes(tracker.enemyControllers, nearerTank, ref tanksSortTicker);
-        SortAtTimes(tracker.enemySpawners, nearerSpawner, ref spawnersSortTicker);
+        SortAtTimes(tracker.AllEnemies, nearerTank, ref tanksSortTicker);
+        SortAtTimes(tracker.AllSpawners, nearerSpawner, ref spawnersSortTicker);
 
         if (forcedTarget)
         {
@@ -42,15 +42,15 @@ public static class AutoAimHelper
         else targetCheckTicker = Dice.Range(2, 4);
         forcedTarget = false;
 
-        for (int i = 0; i < Math.Min(Candidates, tracker.enemyControllers.Count); i++)
+        for (int i = 0; i < Math.Min(Candidates, tracker.AllEnemies.Count); i++)
         {
-            var enemy = tracker.enemyControllers[i];
-            if (enemy.IsAlive() && enemy.tankBase.IsAlive() && (!onlyEngagingTargets || enemy.IsEngagingPlayer)
-                && CheckTargetPositionEligible(enemy.tankBase.Position)) return Choose(enemy);
+            var enemy = tracker.AllEnemies[i];
+            if (enemy.IsAlive() && enemy.TankBase.IsAlive() && (!onlyEngagingTargets || enemy.IsEngagingPlayer)
+                && CheckTargetPositionEligible(enemy.TankBase.Position)) return Choose(enemy);
         }
-        for (int i = 0; i < Math.Min(Candidates, tracker.enemySpawners.Count) && !ignoreSpawners; i++)
+        for (int i = 0; i < Math.Min(Candidates, tracker.AllSpawners.Count) && !ignoreSpawners; i++)
         {
-            var spawner = tracker.enemySpawners[i];
+            var spawner = tracker.AllSpawners[i];
             if (spawner.IsAlive() && CheckTargetPositionEligible(spawner.Owner.Position)) return Choose(spawner);
         }
         DropCurrenTarget();
@@ -110,7 +110,7 @@ public static class AutoAimHelper
         EnemySpawnerController? spawner, DestructableObstacleController? obstacle)
     {
         ForgetOldLevel();
-        if (!CheckTargetPositionEligible(position, tank?.tankBase ?? spawner?.Owner ?? obstacle?.Owner)) return false;
+        if (!CheckTargetPositionEligible(position, tank?.TankBase ?? spawner?.Owner ?? obstacle?.Owner)) return false;
         forcedTarget = true;
         target.SetTarget((Component?)tank ?? (Component?)spawner ?? obstacle);
         Answer();

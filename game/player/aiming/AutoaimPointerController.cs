@@ -20,7 +20,7 @@ public class AutoaimPointerController : Component
     protected override void Update()
     {
         if (!Gameplay.InitComplete || Player is not { } tank || Clock.Scale < 0.01f) return;
-        if (ShouldShow(tank)) Glide(tank.tankBase.Position2D);
+        if (ShouldShow(tank)) Glide(tank.TankBase.Position2D);
         else if (isEnabled)
         {
             isEnabled = false;
@@ -32,7 +32,7 @@ public class AutoaimPointerController : Component
     static bool ShouldShow(PlayersTankController tank)
     {
         bool aims = Device.HasTouchScreen
-            ? Gameplay.touchesController.shootTouchController is { ShowAutoaimCursor: true }
+            ? Gameplay.touchesController.ShootTouchController is { ShowAutoaimCursor: true }
             : Controls.Held(TouchesController.AutoaimKeyCode);
         return aims && tank is { PlayerDead: false, PlayerActive: true, PitfallAnimationController.animationInProgress: false }
             && !Gameplay.levelStateController.GameplayStopped;

@@ -17,7 +17,7 @@ public class AutoaimTarget
     {
         get
         {
-            var it = target is EnemyTankController tank ? tank.tankBase : target?.Owner;
+            var it = target is EnemyTankController tank ? tank.TankBase : target?.Owner;
             if (target.IsAlive() && it.IsAlive()) return it.Position;
             SetTarget(null);
             return null;

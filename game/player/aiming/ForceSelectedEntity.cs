@@ -19,7 +19,7 @@ public class ForceSelectedEntity(Vector2 point)
     /// <summary>The object that shots hit.</summary>
     public SceneObject? GetColliderGO()
     {
-        var it = SelectedEnemyTank.IsAlive() ? SelectedEnemyTank.tankBase : SelectedSpawner.IsAlive()
+        var it = SelectedEnemyTank.IsAlive() ? SelectedEnemyTank.TankBase : SelectedSpawner.IsAlive()
             ? SelectedSpawner.Owner
             : SelectedObstacle.IsAlive() ? SelectedObstacle.Owner : null;
         return it.IsAlive() ? it : null;

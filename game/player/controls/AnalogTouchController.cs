@@ -173,7 +173,7 @@ public class AnalogTouchController : TouchController
         if (!Dead && TouchActive && !Gameplay.GamePaused && !Stopped && Gameplay.LevelFullyInitialized)
         {
             var weapons = Gameplay.weaponsController;
-            var (rocket, tank) = (weapons.ActiveGuidedRocket, Player.tankBase);
+            var (rocket, tank) = (weapons.ActiveGuidedRocket, Player.TankBase);
             var offset = (internalDirectionVector / Camera.Main!.PixelsPerUnit).Rotate(Camera.Main.Owner.Rotation);
             pointer.Place((rocket.IsAlive() ? rocket.Owner : tank).Position2D + offset, isFar: offset.Length() > 1);
             if (moveBounds != null) moveBounds.Owner.Position2D = tank.Position2D;

@@ -44,8 +44,8 @@ public class DeviceThumbs(TouchesController hub)
             }
             touches.Add(touch);
         }
-        Push(ref move, KeysPush(), hub.moveTouchController!, TouchesController.TouchLocation.Move);
-        Push(ref shoot, aim, hub.shootTouchController!, TouchesController.TouchLocation.Shoot);
+        Push(ref move, KeysPush(), hub.MoveTouchController!, TouchesController.TouchLocation.Move);
+        Push(ref shoot, aim, hub.ShootTouchController!, TouchesController.TouchLocation.Shoot);
         return touches;
     }
 
@@ -54,7 +54,7 @@ public class DeviceThumbs(TouchesController hub)
     Vector2 Aim(Touch mouse)
     {
         var camera = Camera.Main!;
-        var way = mouse.Position - camera.WorldToScreen(Player?.tankBase.Position ?? default);
+        var way = mouse.Position - camera.WorldToScreen(Player?.TankBase.Position ?? default);
         float reach = GripReach * camera.PixelsPerUnit;
         if (mouse.Phase == TouchPhase.Began) grip = Profile.UseAutoAim && way.Length() < reach ? mouse.Position : null;
         else if (grip is { } from && Vector2.Distance(mouse.Position, from) > reach) grip = null;

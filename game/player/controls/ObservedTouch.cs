@@ -39,17 +39,17 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
         var entity = new ForceSelectedEntity(point);
         var tracker = Gameplay.enemiesTracker;
         float closest = SELECTION_COORD_SQUARED_THRESHOLD_ENEMIES;
-        foreach (var enemy in tracker.enemyControllers)
+        foreach (var enemy in tracker.AllEnemies)
         {
-            if (!enemy.IsAlive() || !enemy.tankBase.IsAlive()) continue;
-            float distance = Vector2.DistanceSquared(enemy.tankBase.Position2D, point);
+            if (!enemy.IsAlive() || !enemy.TankBase.IsAlive()) continue;
+            float distance = Vector2.DistanceSquared(enemy.TankBase.Position2D, point);
             if (distance >= closest) continue;
             closest = distance;
             entity.SelectedEnemyTank = enemy;
         }
-        foreach (var spawner in tracker.enemySpawners)
+        foreach (var spawner in tracker.AllSpawners)
             if (IsAt(spawner)) (entity.SelectedEnemyTank, entity.SelectedSpawner) = (null, spawner);
-        foreach (var obstacle in tracker.destructableObstacles)
+        foreach (var obstacle in tracker.AllDestObstacles)
             if (obstacle.TakesDamage && IsAt(obstacle)) (entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle) = (null, null, obstacle);
         entity.IsHPBearerEntity = entity.GetColliderGO() != null;
         return entity;

@@ -93,7 +93,7 @@ public class PathController
 
     void CloseCells(bool avoidCratesBouldersAndBarrels, bool avoidPitfalls)
     {
-        foreach (var obstacle in gameplay.enemiesTracker.destructableObstacles)
+        foreach (var obstacle in gameplay.enemiesTracker.AllDestObstacles)
         {
             if (!obstacle.IsAlive()) continue;
             bool loose = obstacle.destructableObstacleType is DestructableObstacleTypes.explosiveBarrel
@@ -154,7 +154,7 @@ public class PathController
         if (gameplay.playersTankController is not { } tank) return -1;
         if (actuallySetPath && gameplay.visibilityController is { } fog && fog.IsPointCovered(point.AtZ(0))
             && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
-        if (GetPath(tank.tankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath,
+        if (GetPath(tank.TankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath,
             maxSteps, false, actuallySetPath ? null : measured) is not { } path) return -1;
         if (!actuallySetPath) return path.Count;
         if (tank.PitfallAnimationController.animationInProgress) return -1;
@@ -180,7 +180,7 @@ public class PathController
         line.Owner.Active = arrow.Owner.Active = shown;
         if (!shown) return;
         corners.Clear();
-        corners.Add(tank!.tankBase.Position2D);
+        corners.Add(tank!.TankBase.Position2D);
         corners.AddRange(tank.CurrentPath!);
         LineSmoother.SmoothLine(corners, SmoothSegment, line.Points);
         var (last, before) = (line.Points[^1].XY(), line.Points[^2].XY());

@@ -27,7 +27,7 @@ public partial class TouchesController
     bool UpdateKeys()
     {
         bool shooting = ShootingEnabled && (Controls.Held(J) || Controls.Held(I) || Controls.Held(L) || Controls.Held(K) || Controls.Held(AutoaimKeyCode));
-        shootTouchController?.ForceSetTouchHolding(shooting);
+        ShootTouchController?.ForceSetTouchHolding(shooting);
         if (Controls.Held(Space)) Gameplay.weaponSwitchController.FadeIn();
         else Gameplay.weaponSwitchController.FadeOut();
         Gameplay.cameraController.SetZoomState(Controls.Held(Shift));

@@ -21,7 +21,7 @@ public partial class TouchesController : Component
     public static float TouchesFilterDistance = 0.2f, TouchesHorizontalFactor = 16.5f;
 
     /// <summary>None with taps.</summary>
-    public TouchController? moveTouchController, shootTouchController;
+    public TouchController? MoveTouchController, ShootTouchController;
     TouchController weaponSelectionTouchController = null!, zoomOutTouchController = null!;
     TouchController[] allTouchControllers = [];
     DeviceThumbs? deviceThumbs;
@@ -36,14 +36,14 @@ public partial class TouchesController : Component
         zoomOutTouchController = new ZoomOutTouchController();
         if (!Profile.UseSimpleControls)
         {
-            moveTouchController = CreateStick(TankPointerType.movePointer);
-            shootTouchController = CreateStick(TankPointerType.shootPointer);
-            shootTouchController.KeepLastAngle = true;
+            MoveTouchController = CreateStick(TankPointerType.movePointer);
+            ShootTouchController = CreateStick(TankPointerType.shootPointer);
+            ShootTouchController.KeepLastAngle = true;
             deviceThumbs = new(this);
         }
-        allTouchControllers = moveTouchController == null
+        allTouchControllers = MoveTouchController == null
             ? [weaponSelectionTouchController, zoomOutTouchController]
-            : [moveTouchController, shootTouchController!, weaponSelectionTouchController, zoomOutTouchController];
+            : [MoveTouchController, ShootTouchController!, weaponSelectionTouchController, zoomOutTouchController];
     }
 
     TouchController CreateStick(TankPointerType role) =>
@@ -57,14 +57,14 @@ public partial class TouchesController : Component
         if (Device.HasTouchScreen)
             foreach (var touch in deviceThumbs?.Touches() ?? Controls.Touches) Process(touch);
 
-        bool isShooting = shootTouchController?.TouchActive ?? TapsShoot();
+        bool isShooting = ShootTouchController?.TouchActive ?? TapsShoot();
         if (!Device.HasTouchScreen) isShooting |= UpdateKeys();
         if (Player is { PlayerActive: true }) Gameplay.weaponsController.Update(isShooting);
 
-        if (moveTouchController == null || shootTouchController == null) return;
-        moveTouchController.UpdateControlsPosition();
-        shootTouchController.UpdateControlsPosition();
-        if (!moveTouchController.TouchActive && !shootTouchController.TouchActive) return;
+        if (MoveTouchController == null || ShootTouchController == null) return;
+        MoveTouchController.UpdateControlsPosition();
+        ShootTouchController.UpdateControlsPosition();
+        if (!MoveTouchController.TouchActive && !ShootTouchController.TouchActive) return;
         ForceSelectedEntity = null;
         Player?.DropCurrentPath();
     }
@@ -91,15 +91,15 @@ public partial class TouchesController : Component
     void Begin(Touch touch)
     {
         var location = GetTouchLocation(touch.Position);
-        if (moveTouchController == null && location is TouchLocation.Move or TouchLocation.Shoot) BeginWatching(touch);
-        if (moveTouchController != null && IsNearTank(touch.Position) || location == TouchLocation.Shoot && !ShootingEnabled) return;
+        if (MoveTouchController == null && location is TouchLocation.Move or TouchLocation.Shoot) BeginWatching(touch);
+        if (MoveTouchController != null && IsNearTank(touch.Position) || location == TouchLocation.Shoot && !ShootingEnabled) return;
         if (GetControllerForLocation(location) is { TouchActive: false } controller) controller.ProcessTouchStart(touch);
     }
 
     TouchController? GetControllerForLocation(TouchLocation location) => location switch
     {
-        TouchLocation.Move => moveTouchController,
-        TouchLocation.Shoot => shootTouchController,
+        TouchLocation.Move => MoveTouchController,
+        TouchLocation.Shoot => ShootTouchController,
         TouchLocation.SelectWeapon => weaponSelectionTouchController,
         TouchLocation.ZoomOut => zoomOutTouchController,
         _ => null,
@@ -109,7 +109,7 @@ public partial class TouchesController : Component
     {
         if (ButtonAt(point) is { } button) return button;
         bool left = point.X < (int)Screen.Width / 2;
-        if (!left && moveTouchController == null && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return TouchLocation.Move;
+        if (!left && MoveTouchController == null && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return TouchLocation.Move;
         if (!ProcessTouchFilterTest(point)) return TouchLocation.Other;
         return !left ? TouchLocation.Shoot : Gameplay.LevelFullyInitialized ? TouchLocation.Move : TouchLocation.Other;
     }
@@ -132,7 +132,7 @@ public partial class TouchesController : Component
         Screen.Aspect <= TouchesHorizontalFactor / 9 || MathF.Min(point.X, Screen.Width - point.X) / CameraController.GetDPI() > TouchesFilterDistance;
 
     public static bool IsNearTank(Vector2 point) =>
-        Player is { } tank && Vector2.Distance(GetWorldTouchPos(point).XY(), tank.tankBase.Position2D) < TankRadius;
+        Player is { } tank && Vector2.Distance(GetWorldTouchPos(point).XY(), tank.TankBase.Position2D) < TankRadius;
 
     public static Vector3 GetWorldTouchPos(Vector2 point) => Camera.Main!.ScreenToWorld(point);
 
@@ -147,7 +147,7 @@ public partial class TouchesController : Component
     // --- where the tank drives and aims ---
 
     /// <summary>Length 0 to 1.</summary>
-    public Vector2 MovementVector => Device.HasTouchScreen ? moveTouchController?.GetNormalizedDirectionVector() ?? default : KeyboardMovementVector;
+    public Vector2 MovementVector => Device.HasTouchScreen ? MoveTouchController?.GetNormalizedDirectionVector() ?? default : KeyboardMovementVector;
 
     /// <summary>Any length.</summary>
     public Vector2 ShootingVector
@@ -155,9 +155,9 @@ public partial class TouchesController : Component
         get
         {
             if (!Device.HasTouchScreen) return KeyboardShootingVector;
-            if (shootTouchController != null) return shootTouchController.GetNormalizedDirectionVector(); // it keeps its last angle
+            if (ShootTouchController != null) return ShootTouchController.GetNormalizedDirectionVector(); // it keeps its last angle
             if (AutoAimHelper.UpdateAutoaimLogicAndGetVector(true, true) is { } target) return target.XY();
-            return Player.GetNextPathPoint() is { } next ? (next - Player.tankBase.Position2D).Unit() : Player.tankBase.Up;
+            return Player.GetNextPathPoint() is { } next ? (next - Player.TankBase.Position2D).Unit() : Player.TankBase.Up;
         }
     }
 }

@@ -16,8 +16,8 @@ public abstract class Beam : Component
     protected abstract WeaponTypes WeaponType { get; }
     protected abstract float[] PlayersDamage { get; }
 
+    // It flickers at 3 to 7.5 times that size.
     [Template("Templates/Effects/LaserHitPoint")]
-    // Flickers at 3 to 7.5 times that
     static SceneObject Glow() => new("LaserHitPoint")
     {
         new SpriteRenderer("beam-end") { Layer = SortingLayers.LaserRailgunBeams, Order = 1, Size = new(0.11f, 0.11f) },
@@ -38,14 +38,18 @@ public abstract class Beam : Component
             : EnemiesBalance.GetEnemyDamage(WeaponType, bossWeapon);
     }
 
+    public void InitializeEnemyBeam(EnemyTankController enemy, bool bossWeapon) => Initialize(new(enemy), bossWeapon, SimpleBullet.ShotDirection.Forward);
+
+    public void SelfDestruct() => Owner.Destroy();
+
     /// <summary>Once for each time that its weapon is told to shoot.</summary>
     public virtual void ProcessShooting() { }
 
     /// <summary>Whether its enemy still stands there awake. If not, it goes out.</summary>
     protected bool CheckShooter()
     {
-        if (shooter.IsPlayer || shooter.Enemy.IsAlive() && shooter.Enemy.tankBase is { ActiveInScene: true }) return true;
-        Owner.Destroy();
+        if (shooter.IsPlayer || shooter.Enemy.IsAlive() && shooter.Enemy.TankBase is { ActiveInScene: true }) return true;
+        SelfDestruct();
         return false;
     }
 

@@ -26,7 +26,7 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
             return Clock.Delta;
         }
         foreach (var beam in beams)
-            if (beam.IsAlive()) beam.Owner.Destroy();
+            if (beam.IsAlive()) beam.SelfDestruct();
         beams.Clear();
         return 0;
     }
@@ -44,7 +44,8 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
             foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
             {
                 var beam = BeamTemplate.Spawn().Need<Beam>();
-                beam.Initialize(shooter, BossWeapon, direction);
+                if (shooter.Enemy is { } enemy) beam.InitializeEnemyBeam(enemy, BossWeapon);
+                else beam.Initialize(shooter, BossWeapon, direction);
                 beams.Add(beam);
             }
         }

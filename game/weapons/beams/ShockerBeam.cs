@@ -25,7 +25,10 @@ public class ShockerBeam : Beam
         isNotStruck = it => !struck.Contains(it);
     }
 
-    public override void ProcessShooting()
+    public override void ProcessShooting() => UpdateShootingState();
+
+    /// <summary>Builds the chain, hurts what it reaches, and draws it.</summary>
+    public void UpdateShootingState()
     {
         var hit = Cast(out var from, out var to);
         line.Points.Clear();
@@ -44,13 +47,15 @@ public class ShockerBeam : Beam
         Draw();
     }
 
-    /// <summary>To the nearest enemy, or else to the nearest spawner.</summary>
+    /// <summary>The nearest enemy that is not struck yet, or else the nearest spawner.</summary>
+    public SceneObject? FindClosestTarget(Vector3 from) =>
+        Gameplay.enemiesTracker.NearestTank(from.XY(), JumpDistance, isNotStruck)
+        ?? Gameplay.enemiesTracker.NearestSpawner(from.XY(), JumpDistance, isNotStruck);
+
     bool Jump()
     {
         var from = line.Points[^1];
-        var next = Gameplay.enemiesTracker.NearestTank(from.XY(), JumpDistance, isNotStruck)
-            ?? Gameplay.enemiesTracker.NearestSpawner(from.XY(), JumpDistance, isNotStruck);
-        if (next == null) return false;
+        if (FindClosestTarget(from) is not { } next) return false;
         struck.Add(next);
         line.Points.Add(next.Position.AtZ(from.Z));
         new Victim(next).ApplyDamage(DamageThisFrame, DamageTypes.shockDamage);

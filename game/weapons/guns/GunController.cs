@@ -47,7 +47,7 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
             didShot = false;
             return 0;
         }
-        if (Gameplay.touchesController.shootTouchController is { IsAutoaiming: true } && !didShot)
+        if (Gameplay.touchesController.ShootTouchController is { IsAutoaiming: true } && !didShot)
         {
             didShot = true; // the first frame on the target only takes aim
             return 0;

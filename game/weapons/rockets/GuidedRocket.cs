@@ -38,13 +38,13 @@ public class GuidedRocket : Rocket
         base.Created();
         if (simpleControls) (rocketRigidBody.Drag, rocketRigidBody.AngularDrag) = (9, 50);
         explosionDamage = WeaponPerks.Damage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
-        Launch(simpleControls ? 0 : Player.tankTurret.Rotation);
+        Launch(simpleControls ? 0 : Player.TankTurret.Rotation);
     }
 
     /// <summary>Is there a way to the target? The next rocket takes it.</summary>
     public static bool CheckPathPossible(ForceSelectedEntity target)
     {
-        if (target.GetWorldPosition() is not { } end || FindPath(Player.tankBase.Position, end) is not { Count: > 0 } path) return false;
+        if (target.GetWorldPosition() is not { } end || FindPath(Player.TankBase.Position, end) is not { Count: > 0 } path) return false;
         CachedPath = (target, path);
         return true;
     }
@@ -64,7 +64,7 @@ public class GuidedRocket : Rocket
         Player.DropCurrentPath();
         if (CurrentMissilePath is not { Count: > 0 } path) return;
         Owner.Rotation = Angles.Of(path[0] - Owner.Position2D) - 90;
-        Player.tankTurret.Rotation = Owner.Rotation;
+        Player.TankTurret.Rotation = Owner.Rotation;
     }
 
     void UpdateTargetEntityPath()

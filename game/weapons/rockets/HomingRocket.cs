@@ -68,7 +68,7 @@ public class HomingRocket : Rocket
 
     void SteerToPlayer()
     {
-        var way = Player.tankBase.Position2D - Owner.Position2D;
+        var way = Player.TankBase.Position2D - Owner.Position2D;
         if (!Physics.RayCast(Owner.Position2D, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out _)) rocketRigidBody.SteerTo(way, torqueFactor);
     }
 

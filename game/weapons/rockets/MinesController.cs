@@ -18,7 +18,7 @@ public class MinesController : WeaponController
 
     public override float Update(bool isShooting)
     {
-        if (!ForcePlant && Gameplay.touchesController.shootTouchController is not { ReleasedThisFrame: true }) return 0;
+        if (!ForcePlant && Gameplay.touchesController.ShootTouchController is not { ReleasedThisFrame: true }) return 0;
         if (Gameplay.weaponsController.SelectorOpen) return 0; // a mine asked for waits until it closes
         ForcePlant = false;
         return Gameplay.weaponsController.MayShoot && TryPlantMine() ? 1 : 0;
@@ -26,7 +26,7 @@ public class MinesController : WeaponController
 
     bool TryPlantMine()
     {
-        var place = Player.tankBase.Position;
+        var place = Player.TankBase.Position;
         mines.Clear();
         Stage.All(mines);
         if (mines.Exists(mine => IsClose(mine.Owner.Position.X, place.X) && IsClose(mine.Owner.Position.Y, place.Y)))
