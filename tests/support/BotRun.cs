@@ -105,6 +105,7 @@ sealed class BotRun
             return false;
         }
         Profile.LevelsCompleted = level - 1;
+        PerksState.LevelsCompletedRequiredForPerks = int.MaxValue; // it picks none
         if (allUpgrades) Profile.MaximizeProgressValues();
         else Upgrades.GiveUsual(level);
 

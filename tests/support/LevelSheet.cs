@@ -19,6 +19,8 @@ static class LevelSheet
         Gameplay.visibilityController!.RevealAllImmediate();
         Canvas.Main!.Owner.Active = false;
         game.Run(0.6f); // until the flashes are over
+        Stage.First<VoidGround>()!.Owner.Active = false; // it covers only what the player sees
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.TankBase.Active = enemy.TankTurret.Active = true; // also asleep
         var size = new Vector2(Gameplay.currentLevel[0].Length, Gameplay.currentLevel.Count);
         var camera = Camera.Main!;
         camera.Owner.Position = ((size - Vector2.One) * GlobalCommons.GRID_SIZE / 2).AtZ(camera.Owner.Position.Z);
