@@ -135,7 +135,7 @@ sealed class GameWindow : IDisposable
         if (level < (int)TraceLogLevel.Warning) return;
         string line = Logging.GetLogMessage((nint)text, (nint)arguments);
         bool noDisplay = Array.Exists(displayErrors, line.Contains), noOpenGl = Array.Exists(openGlErrors, line.Contains);
-        if (noDisplay || noOpenGl)
+        if ((noDisplay || noOpenGl) && !Raylib.IsWindowReady()) // later, an empty clipboard is told by one of these numbers
         {
             string reason = noDisplay ? "There is no display to open a window on" : "There is no OpenGL 3.3 here to draw with";
             Console.Error.WriteLine(reason + ". Pictures can be made without: ./play --headless --shot picture.png");

@@ -61,6 +61,9 @@ static class WindowInput
     /// <summary>It may have been released again already.</summary>
     static void Press(KeyboardKey key)
     {
+        bool control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
+            || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
+        if (key == KeyboardKey.V && control && TextInput.Current != null) Controls.Typed += Raylib.GetClipboardText_();
         foreach (var (from, to) in keys)
         {
             if (from != key) continue;

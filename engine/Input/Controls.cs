@@ -18,7 +18,7 @@ public static class Controls
     public static Vector2 Pointer { get; set; }
     /// <summary>Notches turned in this frame, up is positive.</summary>
     public static float Wheel { get; set; }
-    /// <summary>Text typed in this frame.</summary>
+    /// <summary>Text typed or pasted in this frame.</summary>
     public static string Typed { get; set; } = "";
 
     public static bool Held(Key key) => held[(int)key];

@@ -52,6 +52,7 @@ sealed class TextLayout
     readonly List<int> paragraphStarts = [];      // in the text
     readonly List<SystemFace.Shaped> shaped = [];
     readonly List<Line> lines = [];
+    readonly List<float> baselines = [];
     byte[] levels = new byte[64];
     bool turned;                                  // some of it runs leftwards
     float ink, lineHeight, fitted;                // the last: the size at which it fits
@@ -246,6 +247,7 @@ sealed class TextLayout
         Version++;
         size = fitted = Fit(box, size, wrap, shrink);
         LineStarts.Clear();
+        baselines.Clear();
         Letters.Clear();
         float width = box.X > 0 ? box.X : NaturalWidth * size, height = box.Y > 0 ? box.Y : Height * size;
         // The first capitals and the last baseline stand equally far from the middle; at an edge there is room for marks and tails.
@@ -260,6 +262,7 @@ sealed class TextLayout
             var line = lines[i];
             if (i > 0) y -= lineHeight * line.Size * size;
             LineStarts.Add(line.Start);
+            baselines.Add(y);
             Place(line, (width - line.Width * size) * (alignX + 1) / 2, y, size);
         }
     }
@@ -400,13 +403,20 @@ sealed class TextLayout
         }
     }
 
-    /// <summary>Where the caret stands before a character, from the left of the box, in a text of one line.</summary>
-    public float CaretAt(int index)
+    /// <summary>Where the caret stands before a character, from the lower left corner of the box to its middle.</summary>
+    public Vector2 CaretAt(int index)
     {
+        int line = LineAt(index), end = line + 1 < LineStarts.Count ? LineStarts[line + 1] : int.MaxValue;
         float x = Letters.Count == 0 ? arranged.Box.X * (arranged.X + 1) / 2 : 0;
         int placed = 0;
         foreach (var piece in pieces)
         {
+            if (piece.At >= end) break;
+            if (piece.At < LineStarts[line])
+            {
+                if (!piece.IsSpace) placed++;
+                continue;
+            }
             if (piece.IsSpace)
             {
                 if (piece.At >= index) break;
@@ -419,6 +429,17 @@ sealed class TextLayout
             if (piece.At >= index) break;
             x = letter.X + piece.End * letter.Size;
         }
-        return x;
+        return new(x, baselines[line] + CapitalHeight / 2 * fitted);
     }
+
+    /// <summary>The line that holds a character.</summary>
+    public int LineAt(int index)
+    {
+        int line = LineStarts.Count - 1;
+        while (line > 0 && LineStarts[line] > index) line--;
+        return line;
+    }
+
+    /// <summary>So many lines find room in a box of that height.</summary>
+    public int LinesIn(float height, float size) => Math.Max(1, (int)((height / size - 1) / lineHeight) + 1);
 }

@@ -19,8 +19,8 @@ public sealed class Canvas : Component, IDrawn
     public bool InWorld { get; init; }
     /// <summary>Switched off, all its widgets are deaf.</summary>
     public bool TakesTaps { get; set; } = true;
-    /// <summary>So far may a finger stray, in canvas units, before its tap turns into a pull.</summary>
-    public float TapReach { get; init; } = 10;
+    /// <summary>So far may a finger stray along either axis, in canvas units, before its tap turns into a pull.</summary>
+    public float TapReach { get; set; } = 10;
     /// <summary>One of <see cref="DrawingLayers"/>, and the order in it. Its widgets cover each other as they stand in the tree.</summary>
     public string Layer { get; set; } = "Interface";
     public int Order { get; set; }

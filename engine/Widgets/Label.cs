@@ -60,7 +60,9 @@ public class Label : Widget
     }
 
     /// <summary>Where the caret stands before a character, in the object's space.</summary>
-    internal float CaretAt(int index) => Area.Corner.X + Arrange().CaretAt(index);
+    internal Vector2 CaretAt(int index) => Area.Corner + Arrange().CaretAt(index);
+    internal int LineAt(int index) => Arrange().LineAt(index);
+    internal int RoomForLines => Read().LinesIn(Rect.Size.Y, FontSize);
 
     internal override void Record(Pass pass, in Matrix4x4 world, Look look, Canvas canvas)
     {

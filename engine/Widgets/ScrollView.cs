@@ -15,7 +15,8 @@ public sealed class ScrollView : Widget
     Rect? content;
     Vector2 speed;                 // units per second
     Vector2 pulled;                // since the last frame
-    float? goal;                   // where it glides along the main axis
+    float? goal;                   // where it glides along that axis
+    int goalAxis;
     bool held;
     int pageMeant, pageTold;
     float laidStep;
@@ -28,6 +29,9 @@ public sealed class ScrollView : Widget
     /// <summary>Snaps to the children of the content, which it lays out side by side, one page each.</summary>
     public bool Pages { get; set; }
 
+    /// <summary>Without it fingers leave it alone, and only the wheel moves it.</summary>
+    public bool Pullable { get; set; } = true;
+
     public Rect Content => content ??= (ContentBelow(Owner) ?? Owner.Children[0]).Need<Rect>();
     Rect View => Content.Owner.Parent!.Need<Rect>();
 
@@ -37,6 +41,26 @@ public sealed class ScrollView : Widget
             if (!child.Dead && (child.Name.EndsWith("Content") ? child : ContentBelow(child)) is { } found) return found;
         return null;
     }
+
+    /// <summary>
+    /// Which part of the content is seen, from (0, 0) for its lower left corner to (1, 1) for its upper right one; beyond while it is pulled
+    /// too far. Content that fits is at its top left. Setting it stops the content there.
+    /// </summary>
+    public Vector2 NormalizedPosition
+    {
+        get => new(Share(0), Share(1));
+        set
+        {
+            Stop();
+            for (int axis = 0; axis < 2; axis++)
+            {
+                var (low, high) = Overhang(axis);
+                if (Moves(axis)) Move(axis, high > low ? -value[axis] * (high - low) - low : -Excess(axis));
+            }
+        }
+    }
+
+    float Share(int axis) => Overhang(axis) is var (low, high) && high > low ? -low / (high - low) : axis;
 
     // --- pages: to the right, or downwards ---
 
@@ -69,7 +93,7 @@ public sealed class ScrollView : Widget
         if (PageStep != laidStep) LayOutPages();
         speed = default;
         pageMeant = Math.Clamp(page, 0, Math.Max(PageCount - 1, 0));
-        goal = pageMeant * PageStep;
+        (goal, goalAxis) = (pageMeant * PageStep, Axis);
         if (atOnce) Move(Axis, goal.Value - Content.Position[Axis]);
     }
 
@@ -112,7 +136,7 @@ public sealed class ScrollView : Widget
     void Drift(int axis, float time)
     {
         float near = 1 - MathF.Exp(-Glide * time);
-        if (goal is { } target && axis == Axis)
+        if (goal is { } target && axis == goalAxis)
         {
             float way = target - Content.Position[axis];
             Move(axis, MathF.Abs(way) < 0.3f ? way : way * near);
@@ -139,13 +163,19 @@ public sealed class ScrollView : Widget
         Content.Position = at;
     }
 
-    /// <summary>How far the content has been pulled off an edge of the view. Short content rests at the top left.</summary>
-    float Excess(int axis)
+    /// <summary>From the view's lower or left edge to the content's, and the same at the other end.</summary>
+    (float Low, float High) Overhang(int axis)
     {
         var view = View;
         float scale = axis == 0 ? Content.Owner.LocalScale.X : Content.Owner.LocalScale.Y;
-        float low = Content.Owner.LocalPosition.XY()[axis] + Content.Corner[axis] * scale - view.Corner[axis],
-            high = low + Content.Size[axis] * scale - view.Size[axis];
+        float low = Content.Owner.LocalPosition.XY()[axis] + Content.Corner[axis] * scale - view.Corner[axis];
+        return (low, low + Content.Size[axis] * scale - view.Size[axis]);
+    }
+
+    /// <summary>How far the content has been pulled off an edge of the view. Short content rests at the top left.</summary>
+    float Excess(int axis)
+    {
+        var (low, high) = Overhang(axis);
         if (Pages) return 0;
         if (high - low <= 0) return axis == 0 ? low : high;
         return low > 0 ? low : high < 0 ? high : 0;
@@ -153,8 +183,8 @@ public sealed class ScrollView : Widget
 
     // --- fingers and wheel ---
 
-    /// <summary>A finger lies on it: loose content stands still.</summary>
-    internal void Stop()
+    /// <summary>Loose content stands still, as under a finger.</summary>
+    public void Stop()
     {
         speed = default;
         if (!Pages) goal = null;
@@ -179,17 +209,19 @@ public sealed class ScrollView : Widget
         GoToPage(page);
     }
 
-    internal void Turn(float wheel)
+    internal void Turn(float wheel, bool sideways)
     {
         if (Pages)
         {
             GoToPage((int)MathF.Round((goal ?? Content.Position[Axis]) / PageStep) - MathF.Sign(wheel));
             return;
         }
-        float here = Content.Position[Axis], there = (goal ?? here) + WheelStep * wheel * (Vertical ? -1 : 1);
-        Move(Axis, there - here);
-        there -= Excess(Axis); // stops at the ends
-        Move(Axis, here - Content.Position[Axis]);
-        goal = there;
+        int axis = sideways && Horizontal ? 0 : Axis;
+        if (axis != goalAxis) goal = null;
+        float here = Content.Position[axis], there = (goal ?? here) + WheelStep * wheel * (axis == 1 ? -1 : 1);
+        Move(axis, there - here);
+        there -= Excess(axis); // stops at the ends
+        Move(axis, here - Content.Position[axis]);
+        (goal, goalAxis) = (there, axis);
     }
 }

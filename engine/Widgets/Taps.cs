@@ -1,6 +1,6 @@
 namespace Bravura.Engine;
 
-/// <summary>Brings fingers to buttons, scroll views, sliders and text inputs.</summary>
+/// <summary>Brings fingers to buttons, scroll views and text inputs.</summary>
 public static class Taps
 {
     /// <summary>A finger that went down on a widget.</summary>
@@ -10,7 +10,6 @@ public static class Taps
         public readonly Vector2 Start = start;
         public readonly Widget On = on;
         public readonly Button? Button = Above<Button>(on.Owner);
-        public readonly Slider? Slider = Above<Slider>(on.Owner);
         public readonly float Reach = Above<Canvas>(on.Owner)!.TapReach;
         public Vector2 Last = start;
         public ScrollView? Pulling;
@@ -23,6 +22,9 @@ public static class Taps
     /// <summary>Did this finger go down on a widget? Then it is none of the level's business until it is lifted.</summary>
     public static bool Owns(int touchId) => Find(touchId) != null;
 
+    /// <summary>Has this finger, which went down on a widget, left its canvas's <see cref="Canvas.TapReach"/>? Then it is no tap any more.</summary>
+    public static bool Strayed(int touchId) => Find(touchId) is { Strayed: true };
+
     static Press? Find(int touchId)
     {
         foreach (var press in presses)
@@ -34,8 +36,8 @@ public static class Taps
     public static void At(Vector2 screenPoint, List<Widget> found)
     {
         int first = found.Count;
-        foreach (var canvas in Canvas.All)
-            if (canvas is { InWorld: false, TakesTaps: true })
+        for (int i = 0; i < Canvas.All.Count; i++)
+            if (Canvas.All[i] is { InWorld: false, TakesTaps: true } canvas)
                 Collect(canvas.Owner, canvas.FromScreen(screenPoint).XY(), found);
         found.Reverse(first, found.Count - first);
     }
@@ -55,14 +57,15 @@ public static class Taps
             if (component is Widget widget && widget.Covers(local.Value)) found.Add(widget);
             if (component is Mask && !at.Need<Rect>().Holds(local.Value))
             {
-                found.RemoveAll(hit => hit.Owner == at);
+                while (found.Count > 0 && found[^1].Owner == at) found.RemoveAt(found.Count - 1);
                 return;
             }
         }
         foreach (var child in at.ChildList) Collect(child, point, found);
     }
 
-    static Widget? Top(Vector2 point)
+    /// <summary>The widget that a tap at this screen point would meet.</summary>
+    public static Widget? Top(Vector2 point)
     {
         hits.Clear();
         At(point, hits);
@@ -90,7 +93,8 @@ public static class Taps
             else if (Find(touch.Id) is { } press) GoOn(press, touch);
         }
         if (Controls.BackPressed) Stage.All<Button>().Find(button => button.TakesBackKey && CanReach(button))?.Click();
-        if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below) Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel);
+        if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below)
+            Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel, sideways: Controls.Held(Key.Shift));
     }
 
     static bool CanReach(Button button) => Top(button.Owner.Need<Rect>().ScreenPosition) is { } top && Above<Button>(top.Owner) == button;
@@ -112,15 +116,14 @@ public static class Taps
         presses.Add(press);
         for (var view = Above<ScrollView>(on.Owner); view != null; view = Above<ScrollView>(view.Owner.Parent)) view.Stop();
         if (press.Button != null) press.Button.Pressed = true;
-        press.Slider?.Follow(touch.Position);
     }
 
     static void GoOn(Press press, Touch touch)
     {
         var moved = (touch.Position - press.Last) / Canvas.Scale;
         press.Last = touch.Position;
-        if (press.Slider != null) press.Slider.Follow(touch.Position);
-        else if (!press.Strayed && (touch.Position - press.Start) / Canvas.Scale is var way && way.Length() > press.Reach)
+        if (!press.Strayed && (touch.Position - press.Start) / Canvas.Scale is var way
+            && MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) >= press.Reach)
         {
             press.Strayed = true;
             press.Pulling = ViewFor(press.On, way);
@@ -141,7 +144,7 @@ public static class Taps
     static ScrollView? ViewFor(Widget on, Vector2 way)
     {
         for (var view = Above<ScrollView>(on.Owner); view != null; view = Above<ScrollView>(view.Owner.Parent))
-            if (view.Horizontal && view.Vertical || view.Horizontal == MathF.Abs(way.X) > MathF.Abs(way.Y)) return view;
+            if (view.Pullable && (view.Horizontal && view.Vertical || view.Horizontal == MathF.Abs(way.X) > MathF.Abs(way.Y))) return view;
         return null;
     }
 

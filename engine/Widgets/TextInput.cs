@@ -1,14 +1,19 @@
 namespace Bravura.Engine;
 
-/// <summary>A line of text that the player writes into the label below it. A child "Placeholder" is seen while it is empty.</summary>
+/// <summary>
+/// Text that the player writes into the label below it. The label shows as much as it has room for, around the caret.
+/// A child "Placeholder" is seen while it is empty. Enter is done, Escape brings back what stood there before.
+/// </summary>
 public sealed class TextInput : Widget
 {
     const float RepeatDelay = 0.4f, RepeatEvery = 0.04f, Blink = 0.5f; // seconds
-    static readonly Key[] editing = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Home, Key.End];
+    const int Longest = 4000; // characters, whatever the clipboard holds
+    static readonly Key[] editing = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down, Key.Home, Key.End];
 
-    string text = "";
-    int caret;
+    string text = "", textBefore = "";
+    int caret, firstShown;
     float heldFor, sinceMove;
+    Vector2 shownIn;
     Label? label;
 
     /// <summary>The one that takes the keys now.</summary>
@@ -19,13 +24,15 @@ public sealed class TextInput : Widget
         get => text;
         set
         {
-            text = value;
+            text = textBefore = value;
             caret = text.Length;
             Show();
         }
     }
     /// <summary>In characters; 0 for any.</summary>
     public int MaxLength { get; set; }
+    /// <summary>Lines wrap, and Enter with Shift begins a new one.</summary>
+    public bool Multiline { get; init; }
     public bool Focused
     {
         get => Current == this;
@@ -34,11 +41,17 @@ public sealed class TextInput : Widget
             if (value == Focused) return;
             if (value && Current != null) Current.Focused = false;
             Current = value ? this : null;
+            textBefore = text;
+            Show();
             if (!value) Ended?.Invoke(text);
         }
     }
-    /// <summary>At each change by the player; and when he has finished.</summary>
+    /// <summary>At each change by the player; and when he has stopped writing, in whatever way.</summary>
     public event Action<string>? Changed, Ended;
+    /// <summary>After <see cref="Ended"/>, if it was by Enter.</summary>
+    public event Action<string>? Done;
+    /// <summary>After <see cref="Ended"/>, if it was by Escape.</summary>
+    public event Action? Cancelled;
 
     internal Label Label => label ??= FindLabel(Owner) ?? throw new MissingPartException($"{Owner.Path} has no label to write into");
 
@@ -52,49 +65,100 @@ public sealed class TextInput : Widget
 
     protected internal override void Created()
     {
-        if (text == "") text = Label.Text;
-        Label.Wrap = false;
-        caret = text.Length;
-        Show();
+        (Label.Wrap, Label.ShrinkToFit) = (Multiline, false);
+        Text = text == "" ? Label.Text : text;
     }
 
     protected internal override void Deactivated() => Focused = false;
 
+    // --- what is seen ---
+
     void Show()
     {
-        if (Owner == null) return;
-        Label.Text = text;
+        if (Owner is not { Dead: false }) return;
         if (Owner.Child("Placeholder") is { } hint) hint.Active = text == "";
-        sinceMove = 0;
+        (sinceMove, shownIn) = (0, Label.Rect.Size);
+        int inView = Focused ? caret : 0;
+        firstShown = Math.Min(firstShown, inView);
+        Label.Text = Multiline ? LinesAround(inView) : LettersAround(inView);
     }
 
-    /// <summary>Begins to write where the finger points.</summary>
-    internal void Focus(Vector2 screenPoint)
+    string LinesAround(int inView)
     {
-        if (!Group.Lets(Owner)) return;
-        Focused = true;
-        sinceMove = 0;
-        caret = text.Length;
-        if (Label.Rect.ToLocal(screenPoint) is not { } at) return;
-        while (caret > 0 && at.X < (Label.CaretAt(caret - 1) + Label.CaretAt(caret)) / 2) caret--;
+        Label.Text = text;
+        var starts = Label.LineStarts;
+        int room = Label.RoomForLines, line = Label.LineAt(inView);
+        int first = Math.Clamp(Math.Min(Label.LineAt(firstShown), starts.Count - room), Math.Max(line - room + 1, 0), line);
+        firstShown = starts[first];
+        if (first + room >= starts.Count) return text[firstShown..];
+        int end = starts[first + room];
+        return text[firstShown..(text[end - 1] == '\n' ? end - 1 : end)];
     }
+
+    string LettersAround(int inView)
+    {
+        if (shownIn.X <= 0 || Fits(0, text.Length)) return text[(firstShown = 0)..];
+        int first = inView, end = inView;
+        while (first > firstShown && Fits(Before(first), end)) first = Before(first);
+        while (end < text.Length && Fits(first, Behind(end))) end = Behind(end);
+        while (first > 0 && Fits(Before(first), end)) first = Before(first);
+        return text[(firstShown = first)..end];
+    }
+
+    bool Fits(int first, int end)
+    {
+        Label.Text = text[first..end];
+        return Label.PreferredWidth <= shownIn.X;
+    }
+
+    // Two characters may be one letter.
+    int Before(int index) => index - (index > 1 && char.IsLowSurrogate(text[index - 1]) ? 2 : 1);
+    int Behind(int index) => index + (index + 1 < text.Length && char.IsHighSurrogate(text[index]) ? 2 : 1);
 
     internal override void Record(Pass pass, in Matrix4x4 world, Look look, Canvas canvas)
     {
         if (!Focused || sinceMove % (2 * Blink) > Blink) return;
         var place = Label.Owner.World;
         place.M43 = world.M43;
-        float x = Label.CaretAt(caret), middle = Label.Rect.Corner.Y + Label.Rect.Size.Y / 2, half = Label.FontSize * 0.55f;
+        var at = Label.CaretAt(caret - firstShown);
+        float half = Label.FontSize * 0.55f;
         look.Tint = Label.Tint.WithAlpha(look.Tint.A);
-        pass.Fill(look, place, x - 1, middle - half, x + 1, middle + half);
+        pass.Fill(look, place, at.X - 1, at.Y - half, at.X + 1, at.Y + half);
     }
+
+    // --- writing ---
+
+    /// <summary>Begins to write where the finger points.</summary>
+    internal void Focus(Vector2 screenPoint)
+    {
+        if (!Group.Lets(Owner)) return;
+        caret = Label.Rect.ToLocal(screenPoint) is { } at ? firstShown + NearestTo(at) : text.Length;
+        sinceMove = 0;
+        Focused = true;
+    }
+
+    /// <summary>Among what the label shows: on the nearest line, the nearest place.</summary>
+    int NearestTo(Vector2 point)
+    {
+        (int Index, (float, float) Way) best = (0, (float.MaxValue, 0));
+        for (int i = 0; i <= Label.Text.Length; i++)
+        {
+            if (i < Label.Text.Length && char.IsLowSurrogate(Label.Text[i])) continue;
+            var way = Vector2.Abs(Label.CaretAt(i) - point);
+            if ((way.Y, way.X).CompareTo(best.Way) < 0) best = (i, (way.Y, way.X));
+        }
+        return best.Index;
+    }
+
+    bool BreaksLine => Multiline && Controls.Held(Key.Shift);
 
     protected internal override void Update()
     {
+        if (shownIn != Label.Rect.Size) Show();
         if (!Focused) return;
         sinceMove += Clock.UnscaledDelta;
-        foreach (char c in Controls.Typed)
-            if (!char.IsControl(c) && (MaxLength == 0 || text.Length < MaxLength)) Change(text.Insert(caret, c.ToString()), caret + 1);
+        if (Controls.Typed != "") Insert(Controls.Typed);
+        if (Controls.Pressed(Key.Enter) && BreaksLine) Insert("\n");
         foreach (var key in editing)
             if (Repeats(key)) Edit(key);
     }
@@ -102,7 +166,26 @@ public sealed class TextInput : Widget
     /// <summary>After all updates: until then everybody can tell whom the keys are for.</summary>
     protected internal override void LateUpdate()
     {
-        if (Controls.Pressed(Key.Enter) || Controls.Pressed(Key.Escape)) Focused = false;
+        if (!Focused) return;
+        if (Controls.Pressed(Key.Escape))
+        {
+            if (text != textBefore) Change(textBefore, textBefore.Length);
+            Focused = false;
+            Cancelled?.Invoke();
+        }
+        else if (Controls.Pressed(Key.Enter) && !BreaksLine)
+        {
+            Focused = false;
+            Done?.Invoke(text);
+        }
+    }
+
+    void Insert(string typed)
+    {
+        int room = (MaxLength == 0 ? Longest : MaxLength) - text.Length;
+        string letters = string.Concat(typed.ReplaceLineEndings(Multiline ? "\n" : " ").Where(c => c == '\n' || !char.IsControl(c)).Take(room));
+        if (letters != "" && char.IsHighSurrogate(letters[^1])) letters = letters[..^1];
+        if (letters != "") Change(text.Insert(caret, letters), caret + letters.Length);
     }
 
     bool Repeats(Key key)
@@ -121,16 +204,20 @@ public sealed class TextInput : Widget
 
     void Edit(Key key)
     {
-        sinceMove = 0;
         switch (key)
         {
-            case Key.Backspace when caret > 0: Change(text.Remove(caret - 1, 1), caret - 1); break;
-            case Key.Delete when caret < text.Length: Change(text.Remove(caret, 1), caret); break;
-            case Key.Left when caret > 0: caret--; break;
-            case Key.Right when caret < text.Length: caret++; break;
+            case Key.Backspace when caret > 0: Change(text[..Before(caret)] + text[caret..], Before(caret)); return;
+            case Key.Delete when caret < text.Length: Change(text[..caret] + text[Behind(caret)..], caret); return;
+            case Key.Left when caret > 0: caret = Before(caret); break;
+            case Key.Right when caret < text.Length: caret = Behind(caret); break;
+            case Key.Up or Key.Down when Multiline:
+                Label.Text = text;
+                caret = NearestTo(Label.CaretAt(caret) + new Vector2(0, key == Key.Up ? 1.4f : -1.4f) * Label.FontSize);
+                break;
             case Key.Home: caret = 0; break;
             case Key.End: caret = text.Length; break;
         }
+        Show();
     }
 
     void Change(string to, int caretTo)

@@ -100,7 +100,7 @@ public class TextTests
         Assert.Equal(new RichLabel("<color=#ffd548>Re</color>st<b>art", 30).PreferredWidth, free.PreferredWidth, 0.1f);
     }
 
-    static float RightEdge(Label label) => label.CaretAt(label.Text.Length);
+    static float RightEdge(Label label) => label.CaretAt(label.Text.Length).X;
 
     [Fact]
     public void A_faded_text_shows_no_ink_through_its_letters()

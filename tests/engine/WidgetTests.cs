@@ -195,6 +195,63 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void Wide_content_tells_its_place_and_follows_the_wheel_while_fingers_may_not_pull_it()
+    {
+        var view = new ScrollView { Horizontal = true, Pullable = false };
+        Put(new("Map") { new Rect("C", 0, 0, 200, 300), view, new SceneObject("MapContent") { new Rect("TL/TL", 0, 0, 1100, 700) } });
+        view.NormalizedPosition = new(0.5f, 0.25f);
+        Assert.Equal(new(-450, 300), view.Content.Position, Near);
+
+        Touch(Screen.Size / 2);
+        Touch(Screen.Size / 2 + new Vector2(60, 0));
+        Assert.True(Taps.Strayed(1));
+        Touch(Screen.Size / 2 + new Vector2(60, 0), down: false);
+        (Controls.Pointer, Controls.Wheel) = (Screen.Size / 2, -1);
+        Controls.SetKey(Key.Shift, down: true);
+        for (int i = 0; i < 60; i++) GameLoop.Frame();
+        Assert.Equal(new(0.6f, 0.25f), view.NormalizedPosition, (a, b) => Vector2.Distance(a, b) < 0.001f);
+    }
+
+    static void Press(Key key)
+    {
+        Controls.SetKey(key, down: true);
+        GameLoop.Frame();
+        Controls.SetKey(key, down: false);
+        GameLoop.Frame();
+    }
+
+    [Theory]
+    [InlineData(false, "one two three four five six seven eight nine ten")]
+    [InlineData(true, "one two three four five\nsix seven eight nine\nten")]
+    public void Long_pasted_text_scrolls_with_the_caret_and_only_Enter_is_done(bool multiline, string expected)
+    {
+        var told = new List<string>();
+        var (input, label) = (new TextInput { Multiline = multiline }, new Label("", 20) { AlignX = -1, AlignY = 1 });
+        input.Done += text => told.Add(text);
+        input.Cancelled += () => told.Add("cancelled");
+        Put(new("Comment") { new Rect("C", 0, 0, 160, 50), input, new SceneObject { new Rect("all"), label } });
+
+        input.Focused = true;
+        Controls.Typed = "one two three four five\r\nsix seven eight nine\nten";
+        GameLoop.Frame();
+        Assert.Equal(expected, input.Text);
+        Assert.EndsWith("ten", label.Text);
+        Assert.DoesNotContain("five", label.Text);
+        for (int i = 0; i < expected.Length; i++) Press(Key.Left);
+        Assert.StartsWith("one", label.Text);
+        Assert.DoesNotContain("nine", label.Text);
+        Press(Key.Enter);
+
+        input.Focused = true;
+        Controls.Typed = "no";
+        Press(Key.Escape);
+        Assert.Equal(expected, input.Text);
+        input.Focused = true;
+        Tap(new(10, 10));
+        Assert.Equal([expected, "cancelled"], told);
+    }
+
+    [Fact]
     public void The_player_writes_into_a_text_input()
     {
         string ended = "";
@@ -202,13 +259,6 @@ public class WidgetTests : IDisposable
         input.Ended += text => ended = text;
         Put(new("Name") { new Rect("C", 0, 0, 200, 40), input, new SceneObject { new Rect("all"), new Label("", 20) },
             new SceneObject("Placeholder") { new Rect("all"), new Label("Your name", 20) } });
-        void Press(Key key)
-        {
-            Controls.SetKey(key, down: true);
-            GameLoop.Frame();
-            Controls.SetKey(key, down: false);
-            GameLoop.Frame();
-        }
 
         Controls.Typed = "no";
         GameLoop.Frame();

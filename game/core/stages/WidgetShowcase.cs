@@ -80,14 +80,9 @@ static class WidgetShowcase
     {
         var panel = Panel("Values", -295, -120, 300, 190, "Values");
         var shown = new Label("0.5", 22);
-        var slider = new Slider { Value = 0.5f };
-        slider.Changed += value => shown.Text = $"{value:0.00}";
-        panel.Add(new SceneObject("Slider")
-        {
-            new Rect("C", -30, 34, 180, 26), Looks.BarSlot(), slider,
-            new SceneObject("Fill") { new Rect("all", 0, 0, -12, -12), Looks.BarSegment("ui-bar-segment/gold") },
-            new SceneObject("Knob") { new Rect("C", 0, 2, 28, 42), new Picture("ui-knob") },
-        });
+        var slider = Looks.Slider("Slider", new("C", -30, 34, 210, 44));
+        panel.Add(slider);
+        slider.Need<UISliderController>().Initialize(0, 1, 0.5f, value => shown.Text = $"{value:0.00}", precision: 2);
         panel.Add(new SceneObject("Value") { new Rect("C", 102, 34, 60, 30), shown });
         panel.Add(new SceneObject("Input")
         {

@@ -95,6 +95,28 @@ public static class Looks
         };
     }
 
+    /// <summary>A knob on a bar, for a <see cref="UISliderController"/>. All of the place takes fingers; the bar lies along its middle.</summary>
+    public static SceneObject Slider(string name, Rect place) => new(name)
+    {
+        place, new UISliderController(),
+        new SceneObject("Clickarea")
+        {
+            new Rect("all", pivot: "L"), new Picture { Alpha = 0 },
+            new SceneObject("Bar")
+            {
+                new Rect("C", 0, 0, 10, 24) { AnchorMin = new(0.1f, 0.5f), AnchorMax = new(0.9f, 0.5f) }, Untouched(BarSlot()),
+                new SceneObject("Fill") { new Rect("all", 0, 0, -10, -10), Untouched(BarSegment("ui-bar-segment/gold")) },
+            },
+            new SceneObject("Indicator") { new Rect("L", 0, 2, 28, 42), Untouched(new Picture("ui-knob")) },
+        },
+    };
+
+    static Picture Untouched(Picture picture)
+    {
+        picture.TakesTaps = false;
+        return picture;
+    }
+
     /// <summary>Small heavy words on the lower edge of a tile. Long ones shrink, so that they do not reach the next tile.</summary>
     public static SceneObject Tag(string words, float size = 20, string name = "Tag") => Text(name, new("bottom/C", 0, 3, 16, size * 1.3f), size, words);
 
