@@ -61,6 +61,7 @@ static class Program
         GlobalCommons.StartedInDevMode = options.Dev;
         if (!options.Bench) TankGame.LevelToStart = options.Level;
         TankGame.StartsWithSwitches = options.Switches;
+        TankGame.TiltedAtStart = options.Bench ? false : options.Tilted;
         TankGame.Start();
         if (options.Bench || options.Scene == null && options.Level == null) return;
         do GameLoop.Frame(); // until the app is there

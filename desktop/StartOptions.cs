@@ -11,6 +11,7 @@ sealed class StartOptions
           --scene NAME              in this scene
           --level N                 in this level; 0 is the first lesson
           --switches                with the versions of levels that have switches, lasers and presses
+          --look flat|tilted        in this look, from now on
           --language xx             in this language (en, de, ja ...)
           --fullscreen              fills the screen; F11 does it too
           --size 1280x720           size of the window or picture
@@ -27,6 +28,7 @@ sealed class StartOptions
 
     public string? Scene, Shot, Data, Language;
     public int? Level, Seed;
+    public bool? Tilted;
     public float Seconds = 1;
     public int Film = 1;
     public bool Headless, Dev, Bench, FullScreen, Switches, ShowHelp;
@@ -46,6 +48,7 @@ sealed class StartOptions
             {
                 case "--scene": options.Scene = Next(); break;
                 case "--level": options.Level = (int)Number(); break;
+                case "--look": options.Tilted = ParseLook(Next()); break;
                 case "--seed": options.Seed = (int)Number(); break;
                 case "--seconds": options.Seconds = Number(); break;
                 case "--shot": options.Shot = Next(); break;
@@ -66,6 +69,8 @@ sealed class StartOptions
         if (options.Headless && options.Shot == null) throw new FormatException("--headless needs --shot FILE.png");
         return options;
     }
+
+    static bool ParseLook(string look) => look is "flat" or "tilted" ? look == "tilted" : throw new FormatException("--look needs flat or tilted");
 
     static Vector2 ParseSize(string text)
     {

@@ -76,6 +76,9 @@ public sealed class Material(string name)
     /// <summary>0 leaves the picture as it is, 1 makes it white.</summary>
     public float FlashAmount { get; set; }
     public bool Additive { get; set; }
+    /// <summary>For those who dress models: a <see cref="ModelRenderer.Dye"/>, or else a <see cref="ModelRenderer.Frame"/>.</summary>
+    public string? Paint { get; init; }
+    public int Frame { get; init; }
 }
 
 /// <summary>The order in which things are drawn. Defined once by the game.</summary>

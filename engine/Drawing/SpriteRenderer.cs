@@ -22,9 +22,12 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>How high the dark side is that a thing shows below its edge, whichever way it turns: 5 for hulls, 4 for turrets.</summary>
     public float Side { get; set; }
 
+    /// <summary>A model stands in for it.</summary>
+    internal bool Replaced;
+
     private protected override void Record(Pass pass, in Look look)
     {
-        if (Sprite == null) return;
+        if (Sprite == null || Replaced) return;
         var world = Owner.World;
         var half = (Size ?? Sprite.WorldSize) / 2;
         var reach = new Vector2(

@@ -20,6 +20,7 @@ public sealed class Model
     /// <summary>The highest first: what they hide is then not filled at all.</summary>
     public Solid[] Solids { get; }
     public Sticker[] Stickers { get; }
+    public int VertexCount { get; }
     /// <summary>Named places, in the space of the object that shows it.</summary>
     public IReadOnlyDictionary<string, Vector3> Points { get; }
     /// <summary>The solids that spin, around their <see cref="Hub"/>. They are not among its own.</summary>
@@ -70,6 +71,7 @@ public sealed class Model
         (Name, Text, Paint, Stickers, Rotor) = (name, text, text.Paint, stickers, rotor);
         Solids = [.. solids.OrderByDescending(solid => solid.Points.Max(point => point.Z))];
         if (Solids.Length == 0) throw new FormatException($"{name}.model has no solid");
+        VertexCount = Solids.Sum(solid => solid.Vertices.Length);
         Points = points.ToDictionary(point => point.Key, point => Vector3.Transform(point.Value, ToObject));
         HasTrim = Solids.Any(solid => solid.Finish.Paint == Finish.Trim) || stickers.Any(sticker => sticker.Dye?.Paint == Finish.Trim);
 

@@ -8,20 +8,30 @@ public sealed class ModelRenderer(Model model) : Renderer
     public Model Model { get; set; } = model;
     /// <summary>For what the model has in "main": a named paint, or a colour such as "#6de400". None leaves the model's own.</summary>
     public string? Paint { get; set; }
-    /// <summary>Likewise for what it has in "trim". None makes that the main paint.</summary>
-    public string? Trim { get; set; }
+    /// <summary>A further paint for its trim. On a model without any it replaces the main one.</summary>
+    public string? Dye { get; set; }
     /// <summary>Chooses among the pictures of its stickers.</summary>
     public int Frame { get; set; }
     /// <summary>Replaces the picture of its stickers: what a token shows.</summary>
     public Sprite? Face { get; set; }
     public bool Shadow { get; set; } = true;
 
+    SpriteRenderer? twin;
+
+    /// <summary>The picture is drawn no more. In its place the model is switched on and off with it, and fades with it.</summary>
+    public void StandInFor(SpriteRenderer? picture)
+    {
+        twin = picture;
+        picture?.Replaced = true;
+    }
+
     private protected override void Record(Pass pass, in Look look)
     {
-        if (!pass.Tilted) return;
+        float alpha = look.Tint.A * (twin == null ? 1 : twin.Enabled ? twin.Alpha : 0);
+        if (!pass.Tilted || alpha <= 0) return;
         var world = Owner.World;
         if (!pass.Solids.Shows(Model, world)) return;
-        int main = ToneSheet.Row(Paint ?? Model.Paint), trim = Trim == null ? main : ToneSheet.Row(Trim);
-        pass.Solids.Add(Model, world, new(main, trim, look.Flash, look.Tint.A, Frame, Face, Shadow));
+        int main = ToneSheet.Row((Model.HasTrim ? null : Dye) ?? Paint ?? Model.Paint), trim = Dye == null ? main : ToneSheet.Row(Dye);
+        pass.Solids.Add(Model, world, new(main, trim, look.Flash, alpha, Frame, Face, Shadow));
     }
 }

@@ -39,6 +39,7 @@ public partial class GameplayCommons : Component
     public GameplayUIController gameplayUIController = null!;
     public EffectsSpawner? effectsSpawner;
     public ObjectPools objectPools = null!;
+    public readonly MeshCombiner MeshCombiner = new();
     public TutorialController? tutorialController;
     public SurvivalModeController? SurvivalModeController;
     public VisibilityController? visibilityController;

@@ -22,7 +22,15 @@ public partial class GlobalCommons
 
     public static int TotalSecondsPlaying => instance.globalGameStats.RealTimeSpentSec + (int)Clock.UnscaledTime;
 
-    public SavegameData GetSavegameData() => SavedValues.Save(globalGameStats);
+    /// <summary>With the player's own look, also in a scene that is always flat.</summary>
+    public SavegameData GetSavegameData()
+    {
+        bool shown = globalGameStats.PerspectiveModeEnabled;
+        if (StateFaderController is { ForcesFlatLook: true }) globalGameStats.PerspectiveModeEnabled = PrizeSceneController.PrePrizeSceneRenderMode;
+        var savegame = SavedValues.Save(globalGameStats);
+        globalGameStats.PerspectiveModeEnabled = shown;
+        return savegame;
+    }
 
     /// <summary>As the cloud keeps it.</summary>
     public string GetSavegameDataString() => Convert.ToBase64String(SavegameFormat.Write(GetSavegameData()));

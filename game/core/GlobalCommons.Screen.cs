@@ -15,6 +15,10 @@ public partial class GlobalCommons
     public static bool _newParticleEffectsEnabled;
     public static bool newParticleEffectsEnabled => _newParticleEffectsEnabled || instance.globalGameStats.PerspectiveModeEnabled;
 
+    /// <summary>Megabytes from which foes wear their deeper trim; the remote settings overwrite it.</summary>
+    public int GlossyShaderRamRequirements;
+    public static bool UseGlossyShader => Device.MemoryMegabytes >= instance.GlossyShaderRamRequirements;
+
     // How fast the game runs and how it answers; the settings profile overwrites these
     public float GameSpeed_ArcadeControls = 1, GameSpeed_SimpleControls = 1, PlayerSpeedCoefficitent = 1, EnemiesSpeedCoefficitent = 1;
     public int AnalogControlsFilterMilliseconds = 35;
@@ -95,12 +99,21 @@ public partial class GlobalCommons
     public float DynamicHorizontalScreenBorderPlusOneCell => DynamicHorizontalCameraBorder + GRID_SIZE;
     public float DynamicVerticalScreenBorderDistancePlusOneCell => DynamicVerticalCameraBorder + GRID_SIZE;
 
-    public bool IsOnScreen(Vector3 point) => IsWithin(point, DynamicHorizontalCameraBorder, DynamicVerticalCameraBorder);
-    public bool IsOnScreenPlusOneCell(Vector3 point) => IsOnScreenWithCoefficient(point, 1);
+    public bool IsOnScreen(Vector3 point) =>
+        TiltedLook ? IsSeenWithin(point, 1) : IsWithin(point, DynamicHorizontalCameraBorder, DynamicVerticalCameraBorder);
+    public bool IsOnScreenPlusOneCell(Vector3 point) => IsOnScreenWithCoefficient(point, TiltedLook ? 1.2f : 1);
 
-    /// <summary>Within that share of the view and a cell around it.</summary>
-    public bool IsOnScreenWithCoefficient(Vector3 point, float coefficient) =>
-        IsWithin(point, DynamicHorizontalScreenBorderPlusOneCell * coefficient, DynamicVerticalScreenBorderDistancePlusOneCell * coefficient);
+    /// <summary>Within that share of the view; in the flat look, of the view and a cell around it.</summary>
+    public bool IsOnScreenWithCoefficient(Vector3 point, float coefficient) => TiltedLook
+        ? IsSeenWithin(point, coefficient)
+        : IsWithin(point, DynamicHorizontalScreenBorderPlusOneCell * coefficient, DynamicVerticalScreenBorderDistancePlusOneCell * coefficient);
+
+    /// <summary>A tilted camera sees a trapezium of the floor.</summary>
+    static bool IsSeenWithin(Vector3 point, float share)
+    {
+        var fromMiddle = Vector2.Abs(Camera.Main!.WorldToScreen(point.AtZ(0)) / Screen.Size - new Vector2(0.5f));
+        return fromMiddle.X <= share / 2 && fromMiddle.Y <= share / 2;
+    }
 
     static bool IsWithin(Vector3 point, float horizontal, float vertical)
     {

@@ -8,6 +8,8 @@ public static class Hubs
     public static GlobalGameStats Profile => App.globalGameStats;
     /// <summary>The kind of level that is played, or was last.</summary>
     public static GameplayMode Mode => App.gameplayMode;
+    /// <summary>Models under a tilted camera, in place of pictures seen from above.</summary>
+    public static bool TiltedLook => GlobalCommons.instance?.globalGameStats is { PerspectiveModeEnabled: true };
     public static SoundManager Sound => SoundManager.instance;
 
     /// <summary>For what belongs to a level. What also lives in menus asks <see cref="GameplayCommons.instance"/>, which is none there.</summary>

@@ -30,6 +30,8 @@ public class StateFaderController
 
     public bool IsCurrentlyFading { get; private set; }
     public Canvas? GetCurrentCanvas => Canvas.Main;
+    /// <summary>The player's own look is put aside in <see cref="PrizeSceneController.PrePrizeSceneRenderMode"/>.</summary>
+    public bool ForcesFlatLook { get; private set; }
 
     public StateFaderController() => Stage.SceneActivated += ProcessSceneActivated;
 
@@ -75,13 +77,15 @@ public class StateFaderController
 
         App.RemoteConfigProvider.ProcessLoadedData();
         PreviousSceneName = from;
-        if (force2DScenes.Contains(from)) Profile.PerspectiveModeEnabled = PrizeSceneController.PrePrizeSceneRenderMode;
-        if (force2DScenes.Contains(to))
+        if (ForcesFlatLook) Profile.PerspectiveModeEnabled = PrizeSceneController.PrePrizeSceneRenderMode;
+        ForcesFlatLook = force2DScenes.Contains(to);
+        if (ForcesFlatLook)
         {
             PrizeSceneController.PrePrizeSceneRenderMode = Profile.PerspectiveModeEnabled;
             Profile.PerspectiveModeEnabled = false;
         }
         if (DebugFlags.disable3D) Profile.PerspectiveModeEnabled = false;
+        MetadataItemsColorsAssigner.ResetColoredMaterials();
         Stage.Load(to);
     }
 

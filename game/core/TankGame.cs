@@ -21,6 +21,8 @@ public static class TankGame
 
     /// <summary>The level into which the game boots instead of the main menu.</summary>
     public static int? LevelToStart;
+    /// <summary>The look in which the game boots, whatever was saved. Then a new player is not asked for it.</summary>
+    public static bool? TiltedAtStart;
     /// <summary>Serves the levels with switches, which the campaign never does by itself.</summary>
     public static bool StartsWithSwitches;
 

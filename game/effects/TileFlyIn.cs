@@ -56,7 +56,8 @@ public class TileFlyIn : Component
     {
         finishImmediately = !App.IsOnScreenPlusOneCell(Owner.Position);
         Owner.Scale = 0;
-        Owner.LocalOrientation = initialRotation = RandomOrientation();
+        bool spins = TiltedLook && TileMap.worldspaceTextureBackgroundsEnabled; // what stands on the floor cannot tumble
+        Owner.LocalOrientation = initialRotation = spins ? Angles.TurnZ(Dice.Range(0f, 360f)) : RandomOrientation();
         awakeTime = Clock.PhysicsTime + Dice.Range(awakeTimeBounds.X, awakeTimeBounds.Y);
     }
 
@@ -77,7 +78,7 @@ public class TileFlyIn : Component
         }
         lerpPosition = finishImmediately ? 1 : Math.Min(1, lerpPosition + Clock.Delta / lerpTime);
         tileSr!.Alpha = lerpPosition;
-        Owner.Scale = StartScale + lerpPosition * (1 - StartScale);
+        Owner.LocalScale = new(StartScale + lerpPosition * (1 - StartScale));
         Owner.LocalOrientation = lerpPosition < 1 ? Quaternion.Lerp(initialRotation, Quaternion.Identity, lerpPosition) : Quaternion.Identity;
         tileSetIn = lerpPosition >= 1;
         if (tileSetIn && LeaveAfterTilemapCreation) Remove();
@@ -94,6 +95,7 @@ public class TileFlyIn : Component
             finishImmediately = playedSound = true; // late, after a slow frame: straight into its place
             FlyIn();
         }
+        if (LeaveAfterTilemapCreation) return;
         tileSr.Enabled = false;
         destroyDelayFrames = destroyDelayFrameOffset;
         if (--_destroyTicker > 0) return;

@@ -1,7 +1,7 @@
 namespace Bravura.Game;
 
 /// <summary>Lets the tracks of a hull run: two pictures by turns.</summary>
-public class TracksAnimation(SpriteRenderer hull, Sprite?[] pictures)
+public class TracksAnimation(SpriteRenderer hull, Sprite?[] pictures, ThreeDimensionalAvatarController? avatar = null)
 {
     const float PictureTime = 0.05f; // seconds
 
@@ -16,5 +16,6 @@ public class TracksAnimation(SpriteRenderer hull, Sprite?[] pictures)
         time %= PictureTime;
         shown = 1 - shown;
         hull.Sprite = pictures[shown];
+        avatar?.FlipTracksMaterial();
     }
 }

@@ -48,6 +48,9 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
 
     SmallHPBar hpBar = null!;
     SpriteRenderer spriteRenderer = null!, itemsIndicator = null!, freezeIce = null!;
+    // In the tilted look
+    ThreeDimensionalAvatarController? plate;
+    SpawnerTop3DAvatarController? top;
 
     public float HpMax => hitPointsMax;
     public float HpPercentage => hitPoints / hitPointsMax;
@@ -88,6 +91,8 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
         freezeIce.Enabled = false;
         spriteRenderer = Owner.Need<SpriteRenderer>();
+        (plate, top) = (Owner.Avatar("3DAvatarPanel"), Owner.GetBelow<SpawnerTop3DAvatarController>());
+        top?.Initialize(spawnerLevel);
         SetSpawnerSprite();
         itemsIndicator = Templates.spawnerItemsIndicatorTemplate.Spawn(Owner.Position + new Vector3(0.19f, -0.46f, 0), parent: Owner).Need<SpriteRenderer>();
         UpdateItemsIndicator();
@@ -224,8 +229,15 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
 
     // --- damage ---
 
-    public void FlashItem() => spriteRenderer.Flash = true;
-    public void UnflashItem() => spriteRenderer.Flash = false;
+    void SetFlash(bool flash)
+    {
+        spriteRenderer.Flash = flash;
+        plate?.UpdateMaterials(flash);
+        top?.SetFlash(flash);
+    }
+
+    public void FlashItem() => SetFlash(true);
+    public void UnflashItem() => SetFlash(false);
     public void ShowHPBar() => hpBar.Show();
     void OnFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
 
@@ -255,6 +267,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         Effects.SpawnSmoke(at, 4, 0.6f);
         Effects.CreateBossDeathEffect(at);
         SetSpawnerSprite();
+        top?.SetBrokenSprite();
     }
 
     void BlowUp()

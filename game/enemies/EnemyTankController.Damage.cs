@@ -48,8 +48,14 @@ public partial class EnemyTankController
     // --- how it shows ---
 
     public void ShowHPBar() => hpBar.Show();
-    public void FlashItem() => baseSR.Flash = turretSR.Flash = true;
-    public void UnflashItem() => baseSR.Flash = turretSR.Flash = false;
+    public void FlashItem() => SetFlash(true);
+    public void UnflashItem() => SetFlash(false);
+
+    void SetFlash(bool flash)
+    {
+        baseSR.Flash = turretSR.Flash = flash;
+        avatars?.SetFlash(flash);
+    }
 
     void ShowIce(bool frozen)
     {

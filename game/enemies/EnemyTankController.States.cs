@@ -12,7 +12,7 @@ public partial class EnemyTankController
     const float idleTimeoutMIN = 1, idleTimeoutMAX = 4;
     const float lostPlayerTimeoutMIN = 4.5f, lostPlayerTimeoutMAX = 6;
     const float enabledCheckTimeoutMax = 0.1f, disableTimeout = 5;
-    const float OffScreenFactor = 1.45f;
+    static float OffScreenFactor => TiltedLook ? 1.15f : 1.45f;
     const float travelWaypointReachedTreshhold = 0.4f, chaseWaypointReachedTreshhold = 0.1f;
 
     // Seconds; remote settings may change them

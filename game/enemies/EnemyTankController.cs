@@ -14,7 +14,7 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     const float Never = float.MinValue;
     const float BossBoxSize = 0.7692308f, BoxShrinking = 0.8f;
-    const float BossScale = 1.18f; // of its box alone: the largest that still turns round in a corridor
+    internal const float BossScale = 1.18f; // of its box alone: the largest that still turns round in a corridor
 
     public static float AdditionalBossHPMultiplier = 1; // remote settings may change it
 
@@ -28,6 +28,8 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
     PitfallAnimationController pitfallAnimationController = null!;
     Body baseRB = null!;
     SpriteRenderer baseSR = null!, turretSR = null!;
+    /// <summary>None in the flat look.</summary>
+    public TankAvatars? avatars;
     bool isBoss, canMove, immediateRolloutFlag;
 
     public bool IsBoss => isBoss;
@@ -107,7 +109,7 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
         hpBar = new(Owner);
         freezeIce = Templates.enemyFreezeTemplate.Spawn(Owner).Need<SpriteRenderer>();
         freezeIce.Enabled = false;
-        if (isBoss) freezeIce.Owner.Scale = 1.25f;
+        if (isBoss) freezeIce.Owner.LocalScale = new(1.25f);
         TankBase.Active = TankTurret.Active = false; // until the first look whether they are on screen
 
         if (isBoss) MakeBoss();
@@ -138,19 +140,23 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     void InitBaseAndTurret()
     {
-        TankBase = (enemyType == turret ? Templates.EnemyTurretBase2D : Templates.EnemyTankBase2D).Spawn(Owner);
+        TankBase = (enemyType == turret
+            ? Templates.ForLook(Templates.EnemyTurretBase2D, Templates.enemyTurretBaseTemplate)
+            : Templates.ForLook(Templates.EnemyTankBase2D, Templates.enemyTankBaseTemplate)).Spawn(Owner);
         TankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
         baseRB = TankBase.Need<Body>();
         (baseSR, turretSR) = (TankBase.Need<SpriteRenderer>(), TankTurret.Need<SpriteRenderer>());
 
         var weapon = weaponController.WeaponType;
+        avatars = TankAvatars.Of(TankBase, TankTurret, isBoss && Templates.bossTankTurretTemplates3D.ContainsKey(weapon));
+        avatars?.ShowFoe(weapon, tower: enemyType == turret);
         if (enemyType == tank)
         {
             var pictures = isBoss ? App.Sprites.GetBossBaseSpritesForEnemy(weapon) : EnemyTemplates.HullFrames(weapon);
             baseSR.Sprite = pictures[0];
-            tracks = new(baseSR, pictures);
+            tracks = new(baseSR, pictures, avatars?.Hull);
         }
-        else TankTurret.Scale = 1.2f;
+        else if (avatars == null) TankTurret.Scale = 1.2f;
         turretSR.Sprite = isBoss ? App.Sprites.GetBossTurretSpriteForEnemy(weapon) : EnemyTemplates.Turret(weapon);
     }
 
@@ -182,9 +188,9 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     // --- for its weapon and for effects ---
 
-    public Vector3 GetBarrelPoint() => TankBase.Position + (TankTurret.Up * 0.5f).AtZ(0);
+    public Vector3 GetBarrelPoint() => avatars?.Turret.GetBarrelPoint() ?? TankBase.Position + (TankTurret.Up * 0.5f).AtZ(0);
     /// <summary>Where spent shells leave the turret.</summary>
-    public SceneObject GetSleevesEmitPointTransform() => TankTurret;
+    public SceneObject GetSleevesEmitPointTransform() => avatars?.Turret.GetSleevesEmitPoint() ?? TankTurret;
     public Vector3 GetEmojiPosition() => TankBase.Position + new Vector3(0, GlobalCommons.EnemyEmojiOffset, 0);
     /// <summary>The shot's recoil.</summary>
     public void SetMaxTurretShiftFactor() => turretShiftFactor = GlobalCommons.MaxTankTurretShiftFactor;

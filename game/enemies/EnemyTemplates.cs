@@ -22,7 +22,11 @@ static class EnemyTemplates
     };
 
     [Template("Templates/EnemyTank/EnemyTankTurret")]
-    static SceneObject EnemyTankTurret() => new("EnemyTankTurret") { new SpriteRenderer { Layer = SortingLayers.Tanks, Order = 1, Shadow = 8, Side = 4 } };
+    static SceneObject EnemyTankTurret() => new("EnemyTankTurret")
+    {
+        new SpriteRenderer { Layer = SortingLayers.Tanks, Order = 1, Shadow = 8, Side = 4 },
+        TankAvatars.NewTurret(boss: false), TankAvatars.NewTurret(boss: true),
+    };
 
     /// <summary>The two pictures of a hull, for its running tracks.</summary>
     public static Sprite[] HullFrames(WeaponTypes weapon) => [Sprite.Need($"enemy-hull-{Kind(weapon)}"), Sprite.Need($"enemy-hull-{Kind(weapon)}-2")];
@@ -31,7 +35,12 @@ static class EnemyTemplates
     static string Kind(WeaponTypes weapon) => weapon == WeaponTypes.homingRocket ? "homing-rocket" : weapon.ToString();
 
     [Template("Templates/Effects/EnemyIce")]
-    static SceneObject EnemyIce() => new("EnemyIce") { new SpriteRenderer("ice") { Layer = SortingLayers.Walls, Order = 2 } };
+    static SceneObject EnemyIce()
+    {
+        var ice = new SceneObject("EnemyIce") { new SpriteRenderer("ice") { Layer = SortingLayers.Walls, Order = 2 } }.Wearing("ice");
+        ice.GetBelow<ModelRenderer>()!.Alpha = 0.55f;
+        return ice;
+    }
 
     // Both grow from their left end.
     [Template("Templates/UI/EnemyHPBar")]

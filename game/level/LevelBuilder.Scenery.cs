@@ -30,7 +30,7 @@ public partial class LevelBuilder
                 (secret ? secretCells : waypoints).Add(cell.Position.XY());
                 if (item != IndestructableWallChar)
                 {
-                    SpawnGrassTile(cell.Position);
+                    SpawnGrassTile(cell.Position, secret);
                     floor.Add(cell.Position.XY());
                 }
                 Place(item, cell, secret);
@@ -55,18 +55,26 @@ public partial class LevelBuilder
                 Gameplay.playersTankController = Templates.playersTankTemplate.Spawn(cell.Position).Need<PlayersTankController>();
                 break;
             default:
-                if (LevelItems.Of(item) is { AppearsAfterFlash: false } scenery) Place(scenery, cell);
+                if (LevelItems.Of(item) is { AppearsAfterFlash: false } scenery) Place(scenery, cell, secret);
                 break;
         }
     }
 
-    void Place(LevelItem scenery, IntVector2 cell)
+    void Place(LevelItem scenery, IntVector2 cell, bool secret)
     {
         var made = scenery.Spawn(cell.Position);
-        if (scenery.Kind == LevelItem.Kinds.Steel) tilesFlyIns.Add(made.GetBelow<TileFlyIn>()!);
+        if (scenery.Kind == LevelItem.Kinds.Steel) PlaceSteel(made, secret);
         if (scenery.Kind != LevelItem.Kinds.Wall) return;
         made.Add(new TileFlyIn { LeaveAfterTilemapCreation = true });
         if (cell == secretRoomEntranceCoords) made.Need<DestructableObstacleController>().SetSecretRoomWall();
+    }
+
+    void PlaceSteel(SceneObject wall, bool secret)
+    {
+        tilesFlyIns.Add(wall.GetBelow<TileFlyIn>()!);
+        if (wall.Avatar() is not { } avatar) return;
+        if (secret) avatar.HideInSecretRoom();
+        else Gameplay.MeshCombiner.AddMeshToCombine(avatar.Renderer);
     }
 
     /// <summary>A random number above it lets a bush grow: the later the level, the more of them.</summary>
@@ -77,12 +85,13 @@ public partial class LevelBuilder
         _ => 1, // players plant their own
     };
 
-    void SpawnGrassTile(Vector3 position)
+    void SpawnGrassTile(Vector3 position, bool secret)
     {
+        if (secret && TiltedLook) return; // it would show beside what covers it
         var tile = Templates.grassTileTemplate.Spawn(position);
         tilesFlyIns.Add(tile.Need<TileFlyIn>());
         var picture = tile.Need<SpriteRenderer>();
-        picture.Sprite = Sprite.Need(tilesType switch
+        picture.Sprite = TileMap.perspectiveModeSetupInfo?.FloorSprite ?? Sprite.Need(tilesType switch
         {
             TileMap.TilesType.SummerTiles => "Sprites/Gameplay/GrassTile",
             TileMap.TilesType.WinterTiles => "Sprites/Gameplay/SnowTile",
@@ -93,11 +102,14 @@ public partial class LevelBuilder
 
     void SpawnBush(IntVector2 cell)
     {
-        var bush = (tilesType switch
+        var kind = tilesType;
+        if (TiltedLook && kind != TileMap.TilesType.WinterTiles && Mode != GameplayMode.SkirmishLevel) // green and dry ones mix
+            kind = Dice.Value > 0.5f ? TileMap.TilesType.DesertTiles : TileMap.TilesType.SummerTiles;
+        var bush = (kind switch
         {
-            TileMap.TilesType.SummerTiles => Templates.Bush2D,
-            TileMap.TilesType.WinterTiles => Templates.BushSnow2D,
-            _ => Templates.BushDesert2D,
+            TileMap.TilesType.SummerTiles => Templates.ForLook(Templates.Bush2D, Templates.BushTemplate),
+            TileMap.TilesType.WinterTiles => Templates.ForLook(Templates.BushSnow2D, Templates.BushSnowTemplate),
+            _ => Templates.ForLook(Templates.BushDesert2D, Templates.BushDesertTemplate),
         }).Spawn(cell.Position);
         RandomizeSRBrightness(bush.GetBelow<SpriteRenderer>()!, 0.9f);
     }

@@ -72,6 +72,7 @@ public partial class LevelBuilder : Component
         foreach (var tile in tilesFlyIns) tile.FinalizeTileState();
         phaseTwoInitialized = true;
         Player.ActivatePlayer();
+        Gameplay.MeshCombiner.CombineMeshes();
     }
 
     void Finish()

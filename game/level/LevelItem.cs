@@ -21,7 +21,7 @@ public sealed record LevelItem(LevelItem.Kinds Kind, TemplateInfo Flat, ITemplat
 
     public SceneObject Spawn(Vector3 position)
     {
-        var made = Flat.Spawn(position); // TODO: the twin, in the tilted look
+        var made = (TiltedLook && Tilted != null ? Tilted.RandomTemplate : Flat).Spawn(position);
         SetUp?.Invoke(made);
         return made;
     }

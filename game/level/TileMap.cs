@@ -19,6 +19,13 @@ public class TileMap : Component
     // Tints of what enemies see; the remote settings overwrite them
     public static string FieldOfViewColorSummer = "#FFF62328", FieldOfViewColorWinter = "#FFFA6052", FieldOfViewColorDesert = "#E3FF8B55";
 
+    // The light of the tilted look; the remote settings overwrite these too
+    public static bool worldspaceTextureBackgroundsEnabled = true;
+    public static float WorldspaceTextureLightIntensity = UsualLightIntensity;
+    /// <summary>That of the ground laid last; none in the flat look.</summary>
+    public static PerspectiveModeSetupInfo? perspectiveModeSetupInfo;
+
+    const float UsualLightIntensity = 0.75f;
     const float SheetSize = 512, TileSize = 80; // pixels
 
     // Upper left corners of the tiles on the sheet
@@ -60,12 +67,26 @@ public class TileMap : Component
         meshRenderer.Sprite = TilesSheet(tilesType);
         _ = meshRenderer.Sprite.Area(SheetSize / TileSize * GlobalCommons.GRID_SIZE * Screen.Height / 10); // painted now, not in the frame of the flash
         Materials.FieldOfViewMaterial.Tint = GetFieldOfViewColor(tilesType);
+        SetUpTiltedLight(tilesType);
         if (GameplayCommons.instance != null) return;
 
         int width = menusLevel[0].Length, height = menusLevel.Count;
         Owner.Position2D = new Vector2(1 - width, 1 - height) / 2 * GlobalCommons.GRID_SIZE;
         for (int x = 0; x < width; x++)
             for (int y = 0; y < height; y++) AddMeshFragment(x, y);
+    }
+
+    void SetUpTiltedLight(TilesType tilesType)
+    {
+        perspectiveModeSetupInfo = TiltedLook && worldspaceTextureBackgroundsEnabled ? PerspectiveModeSetupInfo.GetSetupInfo(tilesType) : null;
+        if (perspectiveModeSetupInfo is { } info)
+        {
+            Materials.FieldOfViewMaterial.Tint = info.FieldOfViewColor;
+            meshRenderer.Material = info.Material;
+            info.Material.Tint = info.GroundTint;
+        }
+        var shadow = PerspectiveModeSetupInfo.ShadowColor(tilesType); // a stronger light casts deeper ones
+        Camera.Main?.Tilt?.ShadowColor = shadow.WithAlpha(Profile.EnableShadows ? shadow.A * WorldspaceTextureLightIntensity / UsualLightIntensity : 0);
     }
 
     static Sprite TilesSheet(TilesType tilesType) => Sprite.Need(tilesType switch
@@ -109,7 +130,7 @@ public class TileMap : Component
         if (!CoordsPresentInThisTilemap(x, y) || firstPoints.ContainsKey(new(x, y))) return;
         int row = Level.Count - 1 - y;
         char item = Level[row][x];
-        if (item == VoidChar) return;
+        if (item == VoidChar || TiltedLook && item == IndestructableWallChar) return;
 
         int first = meshRenderer.Mesh.Points.Count;
         firstPoints[new(x, y)] = first;
@@ -182,6 +203,7 @@ public class TileMap : Component
     public static TileType GetTileTypeFromItemChar(char itemChar) => itemChar switch
     {
         VoidChar => TileType.clear,
+        _ when TiltedLook => TileType.grass, // walls are models there
         IndestructableWallChar => TileType.fullBlock,
         IndestructibleCornerTopRightChar => TileType.upperRightBlock,
         IndestructibleCornerBottomRightChar => TileType.bottomRightBlock,

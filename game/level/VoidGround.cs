@@ -12,10 +12,10 @@ public class VoidGround : Component
         const float side = GlobalCommons.GRID_SIZE;
         var camera = Camera.Main!;
         Vector2 Whole(Vector2 cells) => new(MathF.Ceiling(cells.X), MathF.Ceiling(cells.Y));
-        var view = camera.Owner.Rotation == 0 ? camera.ViewSize : new(camera.ViewSize.Length()); // over a dead tank it turns
-        var size = Whole(view / side / 2 + Vector2.One) * 2 * side;
+        var (from, to) = camera.Reach;
+        var size = Whole((to - from) / side / 2 + Vector2.One) * 2 * side;
         if (stripes.Size != size) stripes.Size = size;
         // It seems to stand still, cell by cell like the fog over secret rooms
-        Owner.Position2D = (Whole(camera.Owner.Position2D / side) - new Vector2(0.5f)) * side;
+        Owner.Position2D = (Whole((from + to) / 2 / side) - new Vector2(0.5f)) * side;
     }
 }

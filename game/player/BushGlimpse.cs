@@ -12,7 +12,8 @@ public class BushGlimpse : Component
     protected override void Created()
     {
         tank = Owner.Need<SpriteRenderer>();
-        Owner.Add(glimpse);
+        if (TiltedLook) Remove(); // there the bushes themselves turn see-through
+        else Owner.Add(glimpse);
     }
 
     protected override void LateUpdate()

@@ -5,6 +5,10 @@ public class CameraController : Component
 {
     public const float SHAKE_VERYLIGHT = 1.5f, SHAKE_LIGHT = 2, SHAKE_MEDIUM = 3, SHAKE_HARD = 4, SHAKE_VERYHARD = 7, SHAKE_EXTRAHARD = 8;
     public const float MIN_ORTO_SIZE = 5, DEFAULT_ORTO = 5;
+    public const float PhoneFov = 30.5f, TabletFov = 35;
+
+    public static float FovToUse = PhoneFov;
+    public static CameraSettings globalCameraSettings = SettingsFor(PhoneFov);
 
     // The settings profile overwrites these: the size of the view for taps (simple) and for sticks (arcade)
     public static float CAMERA_BASE_ORTHO_MULTIPLIER_SIMPLE = 1, CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE = 1.35f;
@@ -14,12 +18,13 @@ public class CameraController : Component
 
     const float LookAhead = 1.66f; // units, with the shooting stick at its full length
     const float zoomInOutSpeed = 18, DeathZoomSpeed = zoomInOutSpeed / 40; // size per second
-    const float DeathZoom = 0.75f, OpeningZoom = 1.5f;
+    const float DeathZoom = 0.75f, OpeningZoom = 1.5f, TiltedOpeningZoom = 1.3f;
+    const float TiltedZoomRate = 3, TabletInches = 6.9f;
     const float rotationSpeedMax = 10, RotationSpeedUp = 3; // degrees per second, and how much more of it each second
 
     Camera mainCamera = null!;
     public float initialCameraOrtoSize { get; private set; }
-    float zoomedOutCameraOrtoSize, playerDeadCameraOrtoSize;
+    float normalView, zoomedOutView, playerDeadView;
     float targetCameraOrtoSize; // before the shaking
     float cameraVecticalCompensation;
     bool initialCameraSetComplete, initialCameraZoomComplete;
@@ -30,9 +35,20 @@ public class CameraController : Component
     float shakeOrtoDirection, shakeRotationDirection;
     float currentRotation, rotationSpeed; // of the view over a dead tank
 
-    // TODO: the numbers of the tilted camera
-    /// <summary>Its place in the start of the app. The flat view needs nothing.</summary>
-    public static void ProcessInit() { }
+    /// <summary>At the start of the app: a tablet sees more than a phone.</summary>
+    public static void ProcessInit()
+    {
+        FovToUse = ScreenSizeInInches >= TabletInches ? TabletFov : PhoneFov;
+        globalCameraSettings = SettingsFor(FovToUse);
+    }
+
+    static CameraSettings SettingsFor(float fov) => new(cameraRotation: -20, positionYMod: -7, positionY: -20, fov, fov * 1.33f, fov * 0.8f);
+
+    /// <summary>Tilts it, and opens it wide. Its object stays over what it looks at.</summary>
+    public static void ApplyPerspectiveCameraSettings(Camera camera, CameraSettings settings) =>
+        camera.Tilt = new(-settings.cameraRotation, -settings.positionYMod, -settings.positionY) { FieldOfView = settings.fov * TiltedOpeningZoom };
+
+    public static float ScreenSizeInInches => Screen.Size.Length() / GetDPI();
     public static float GetDPI() => Screen.Dpi;
     /// <summary>Half the height of the view: larger screens show more.</summary>
     public static float GetOrthoSize() =>
@@ -45,24 +61,42 @@ public class CameraController : Component
     protected override void Created()
     {
         mainCamera = Get<Camera>()!;
-        initialCameraOrtoSize = targetCameraOrtoSize = NormalSize;
-        zoomedOutCameraOrtoSize = initialCameraOrtoSize
-            * (Profile.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE);
-        playerDeadCameraOrtoSize = initialCameraOrtoSize * DeathZoom;
+        mainCamera.OrthoSize = initialCameraOrtoSize = NormalSize;
+        if (TiltedLook)
+        {
+            ApplyPerspectiveCameraSettings(mainCamera, globalCameraSettings);
+            (normalView, zoomedOutView, playerDeadView) = (globalCameraSettings.fov, globalCameraSettings.zoomOutFov, globalCameraSettings.playerDeadFov);
+        }
+        else
+        {
+            float zoomOutFactor = Profile.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE;
+            (normalView, zoomedOutView, playerDeadView) = (NormalSize, NormalSize * zoomOutFactor, NormalSize * DeathZoom);
+            View = OpeningSize;
+        }
+        targetCameraOrtoSize = normalView;
         cameraVecticalCompensation = initialCameraOrtoSize * 0.093f / -6.817109f; // the tank stands a little above the middle
         shakeScale = (MathF.Min(2.5f / GlobalCommons.ScreenHeightInInches, 0.9f) + 0.9f) / 2; // less on tall screens
 
-        mainCamera.OrthoSize = OpeningSize;
-        Tween.Value(this, size => mainCamera.OrthoSize = size, OpeningSize, initialCameraOrtoSize, 2 * TileFlyIn.AllTilesSetTime)
-            .Then(() => initialCameraZoomComplete = true);
+        Tween.Value(this, size => View = size, View, normalView, 2 * TileFlyIn.AllTilesSetTime).Then(() => initialCameraZoomComplete = true);
+    }
+
+    /// <summary>What zooming changes: the size of a flat view, the field of view of a tilted one.</summary>
+    float View
+    {
+        get => mainCamera.Tilt?.FieldOfView ?? mainCamera.OrthoSize;
+        set
+        {
+            if (mainCamera.Tilt is { } tilt) tilt.FieldOfView = value;
+            else mainCamera.OrthoSize = value;
+        }
     }
 
     protected override void Update()
     {
         if (Player is not { } tank) return;
         if (!tank.PitfallAnimationController.animationInProgress) Follow(tank);
-        if (tank.PlayerDead) Zoom(playerDeadCameraOrtoSize, DeathZoomSpeed);
-        else Zoom(zoomOut ? zoomedOutCameraOrtoSize : initialCameraOrtoSize, zoomInOutSpeed);
+        if (tank.PlayerDead) Zoom(playerDeadView, DeathZoomSpeed);
+        else Zoom(zoomOut ? zoomedOutView : normalView, zoomInOutSpeed);
 
         float size = targetCameraOrtoSize;
         if (Clock.Scale > 0 && (shakeFactor > 0 || tank.PlayerDead))
@@ -73,9 +107,9 @@ public class CameraController : Component
             Owner.Rotation = currentRotation + shakeRotationDirection * shake * SHAKE_ROTATION_MOD;
             size += shakeOrtoDirection * shake * SHAKE_ORTO_MOD;
         }
-        if (initialCameraZoomComplete) mainCamera.OrthoSize = size;
+        if (initialCameraZoomComplete) View = size;
 
-        if (!tank.PlayerDead) return;
+        if (!tank.PlayerDead || TiltedLook) return;
         rotationSpeed = MathF.Min(rotationSpeedMax, rotationSpeed + RotationSpeedUp * Clock.Delta);
         currentRotation += rotationSpeed * Clock.Delta;
     }
@@ -105,6 +139,7 @@ public class CameraController : Component
 
     void Zoom(float goal, float rate)
     {
+        if (TiltedLook) rate *= TiltedZoomRate;
         if (initialCameraZoomComplete) targetCameraOrtoSize = Vectors.Towards(targetCameraOrtoSize, goal, rate * Clock.Delta);
     }
 
@@ -131,7 +166,8 @@ public class CameraController : Component
 
     public void ResetCameraRotationAfterRevival()
     {
-        mainCamera.OrthoSize = targetCameraOrtoSize = initialCameraOrtoSize;
+        if (TiltedLook) return;
+        View = targetCameraOrtoSize = normalView;
         Owner.Rotation = currentRotation = 0;
     }
 

@@ -129,6 +129,7 @@ public partial class PlayersTankController
             tankTurretSR.Enabled = false;
             if (damageType != explosionDamage) Sound.PlayExplosionSound();
             tankBaseSR.Sprite = PlayersBaseDestroyedSprite;
+            avatars?.ShowPlayersWreck();
             tankBaseSR.Layer = DestroyedTankBaseSortingLayerName;
             ProcessDestroyedTankEffetcsAt(TankBase.Position);
         }
@@ -181,6 +182,7 @@ public partial class PlayersTankController
         Sound.ToggleMusic(SoundManager.MusicType.GameplayMusic);
         tankTurretSR.Enabled = true;
         tankBaseSR.Sprite = PlayerBaseSprites[0];
+        avatars?.ShowPlayersHull(BodyColor);
         tankBaseSR.Layer = SortingLayers.Tanks;
 
         ShowHealth();

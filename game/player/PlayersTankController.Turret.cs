@@ -49,6 +49,7 @@ public partial class PlayersTankController
     /// <summary>Where the next shot leaves. The machine gun has two barrels and uses them in turn: each call tells the other one.</summary>
     public Vector3 GetBarrelPoint()
     {
+        if (avatars?.Turret.GetBarrelPoint() is { } muzzle) return muzzle;
         float aside = 0;
         if (Gameplay.weaponsController.SelectedWeapon == machinegun)
         {
@@ -59,14 +60,16 @@ public partial class PlayersTankController
     }
 
     /// <summary>Where spent shells fly out.</summary>
-    public SceneObject GetSleevesEmitPointTransform() => TankTurret;
+    public SceneObject GetSleevesEmitPointTransform() => avatars?.Turret.GetSleevesEmitPoint() ?? TankTurret;
 
     /// <summary>Shows a weapon: that given or the selected one, on the turret given or the tank's own.</summary>
     public void SetTurretSprite(SpriteRenderer? renderer = null, bool doBounce = false, WeaponTypes? spriteIndex = null)
     {
         renderer ??= tankTurretSR;
-        renderer.Sprite = PlayerTurretsSprites[(int)(spriteIndex ?? Gameplay.weaponsController.SelectedWeapon)];
-        if (!doBounce) return;
+        var weapon = spriteIndex ?? Gameplay.weaponsController.SelectedWeapon;
+        renderer.Sprite = PlayerTurretsSprites[(int)weapon];
+        if (renderer == tankTurretSR) avatars?.ShowPlayersWeapon(weapon, renderer.Tint, doBounce);
+        if (!doBounce || TiltedLook) return;
         Tween.KillAll(renderer.Owner);
         renderer.Owner.Scale = initialTurretScale + 0.3f;
         renderer.Owner.ScaleTo(initialTurretScale, 0.15f).Unscaled();

@@ -22,6 +22,8 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
 
     public SceneObject TankBase = null!, TankTurret = null!;
     SpriteRenderer tankBaseSR = null!, tankTurretSR = null!;
+    /// <summary>None in the flat look.</summary>
+    public TankAvatars? avatars;
     Body baseRB = null!;
     BoxCollider hull = null!;
 
@@ -52,14 +54,16 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         UpdateTankArmorStat(initial: true);
         UpdateTankSpeedStat();
 
-        TankBase = Templates.PlayerTankBase2D.Spawn(Owner);
+        TankBase = Templates.ForLook(Templates.PlayerTankBase2D, Templates.playerTankBaseTemplate).Spawn(Owner);
         TankTurret = Templates.playerTurretTemplate.Spawn(Owner);
         (tankBaseSR, tankTurretSR) = (TankBase.Need<SpriteRenderer>(), TankTurret.Need<SpriteRenderer>());
         tankBaseSR.Tint = BodyColor = ColorOf(Profile.PlayersTankBodyColor);
         tankTurretSR.Tint = TurretColor = ColorOf(Profile.PlayersTankTurretColor);
+        avatars = TankAvatars.Of(TankBase, TankTurret);
+        avatars?.ShowPlayersHull(BodyColor);
         PitfallAnimationController = new([tankBaseSR, tankTurretSR], ProcessPitfallResurrect, null);
         objectPositionsTracker = new(TankBase);
-        tracks = new(tankBaseSR, PlayerBaseSprites);
+        tracks = new(tankBaseSR, PlayerBaseSprites, avatars?.Hull);
         BodyRandomRotationSetter.RandomlyRotate(TankBase);
         BodyRandomRotationSetter.RandomlyRotate(TankTurret);
 
@@ -112,6 +116,8 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
     public void SetAlpha(AvatarVisibilityState state)
     {
         visibilityState = state;
+        avatars?.SetVisibilityState(state);
+        if (avatars != null) return;
         tankBaseSR.Alpha = tankTurretSR.Alpha = state switch
         {
             AvatarVisibilityState.Invisible => 0,
@@ -120,8 +126,14 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         };
     }
 
-    public void FlashItem() => tankBaseSR.Flash = tankTurretSR.Flash = true;
-    public void UnflashItem() => tankBaseSR.Flash = tankTurretSR.Flash = false;
+    public void FlashItem() => SetFlash(true);
+    public void UnflashItem() => SetFlash(false);
+
+    void SetFlash(bool flash)
+    {
+        tankBaseSR.Flash = tankTurretSR.Flash = flash;
+        avatars?.SetFlash(flash);
+    }
 
     public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.PlayersTank;
     public override Body? GetRigidBody2D() => baseRB;

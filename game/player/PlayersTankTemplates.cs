@@ -29,6 +29,8 @@ static class PlayersTankTemplates
     }
 
     [Template("Templates/PlayerTank/PlayerTankTurret")]
-    static SceneObject Turret() =>
-        new("PlayerTankTurret") { new SpriteRenderer { Layer = SortingLayers.Tanks, Order = 1, Shadow = 8, Side = 4 }, new BushGlimpse() };
+    static SceneObject Turret() => new("PlayerTankTurret")
+    {
+        new SpriteRenderer { Layer = SortingLayers.Tanks, Order = 1, Shadow = 8, Side = 4 }, new BushGlimpse(), TankAvatars.NewTurret(boss: false),
+    };
 }

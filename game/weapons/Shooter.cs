@@ -12,6 +12,9 @@ public readonly struct Shooter(EnemyTankController? enemy)
     /// <summary>Ask once a shot: with each call the next barrel has its turn.</summary>
     public Vector3 GetBarrelPoint() => enemy == null ? Player.GetBarrelPoint() : enemy.GetBarrelPoint();
 
+    /// <summary>Only models can show it.</summary>
+    public void SpinBarrels() => (enemy == null ? Player.avatars : enemy.avatars)?.Turret.SetBarrelRotationSpeed(1);
+
     public void Recoil()
     {
         if (enemy == null) Player.SetMaxTurretShiftFactor();

@@ -24,14 +24,11 @@ public class CatalogueTests
         "Templates/UI/MainMenu/MultiplayerSettingsDialog",
     ];
 
-    static IEnumerable<ITemplateSource?> LevelItemTwins => EditorChars.GetAllItemChars().Select(c => LevelItems.Of(c)?.Tilted);
-
     [Fact]
     public void Every_template_that_code_uses_can_be_built()
     {
         var used = typeof(Templates).Assembly.GetTypes().Where(type => type != typeof(Templates)).SelectMany(CodeReader.TemplatesUsedBy).ToList();
         Assert.Contains(Templates.FadeImage, used);
-        used.RemoveAll(LevelItemTwins.Contains); // TODO: goes with the tilted look
         Assert.Empty(used.Select(template => template.TemplatePath).Distinct().Where(path => !Blueprints.Knows(path)).Except(stillToBuild));
     }
 
@@ -43,9 +40,8 @@ public class CatalogueTests
         foreach (var field in typeof(Sprites).GetFields()) Gather(field.GetValue(sprites));
         Assert.True(pictures.Distinct().Count() >= 148, "One was lost");
 
-        // The tilted look has not come yet.
         var missing = pictures.Select(picture => picture.SpritePath).Distinct()
-            .Where(path => !path.Contains("New3DFloors") && !path.Contains("Perspective") && Sprite.Load(path) == null);
+            .Where(path => Sprite.Load(path) == null);
         Assert.Empty(missing);
 
         void Gather(object? found)

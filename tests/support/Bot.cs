@@ -232,5 +232,5 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     }
 
     /// <summary>Close to the tank: farther out it might press a button.</summary>
-    static Vector2 PointerTowards(Vector2 target) => Camera.Main!.WorldToScreen((Position + 1.5f * (target - Position).Unit()).AtZ(0));
+    static Vector2 PointerTowards(Vector2 target) => Camera.Main!.WorldToScreen((Position + 1.5f * (target - Position).Unit()).AtZ(Tilt.Air));
 }

@@ -6,6 +6,7 @@ sealed class BotRun
     const string Help = """
         ./bot 11 14-20 ...      plays these levels with the upgrades that are usual there; each loss softens the enemies, as in the game
           --all-upgrades        with everything that the shop has
+          --tilted              in the tilted look
           --skill careful       or beginner, expert
           --tries 12            at most so many for a level
           --seed 1              other luck
@@ -20,7 +21,7 @@ sealed class BotRun
     readonly List<int> levels = [];
     Bot.Skill skill = Bot.Skill.Careful;
     int tries = 12, seed = 1;
-    bool allUpgrades, switches;
+    bool allUpgrades, switches, tilted;
     string? levelFolder, filmFolder, sheetFolder;
 
     /// <summary>0 if all levels were won, and the bot was stuck in none.</summary>
@@ -43,6 +44,7 @@ sealed class BotRun
         {
             if (word == "--all-upgrades") allUpgrades = true;
             else if (word == "--switches") switches = true;
+            else if (word == "--tilted") tilted = true;
             else if (!(word.StartsWith("--") ? words.TryDequeue(out string? value) && Set(word, value) : AddLevels(word))) return false;
         }
         return levels.Count > 0;
@@ -76,7 +78,7 @@ sealed class BotRun
 
     HeadlessGame Boot()
     {
-        var game = new HeadlessGame(seed);
+        var game = new HeadlessGame(seed, tilted);
         LevelFiles.Folder = levelFolder ?? LevelFiles.Folder;
         TankGame.StartsWithSwitches = switches;
         game.Boot();

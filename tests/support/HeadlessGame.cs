@@ -9,7 +9,7 @@ public sealed class HeadlessGame : IDisposable
     readonly List<string> errors = [], expected = [];
     readonly string realLevels = LevelFiles.Folder;
 
-    public HeadlessGame(int seed = 1)
+    public HeadlessGame(int seed = 1, bool tilted = false)
     {
         GameLoop.Reset(seed);
         FirstValues.PutBack();
@@ -19,6 +19,7 @@ public sealed class HeadlessGame : IDisposable
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();
         LevelBuilder.SecretRoomChance = 0;
+        TankGame.TiltedAtStart = tilted;
         Log.Written += Hear;
     }
 

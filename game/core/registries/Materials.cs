@@ -1,11 +1,10 @@
 namespace Bravura.Game;
 
-/// <summary>A way of drawing by its path. None is there until the tilted look, which asks for all of them, brings it.</summary>
-public sealed class MaterialInfo(string path)
+/// <summary>A way of drawing by its path. Ours are plain: a paint, a frame of the tracks, a share of what shows through.</summary>
+public sealed class MaterialInfo(string path, string? paint = null, int frame = 0, float alpha = 1)
 {
     public string MaterialPath => path;
-    // TODO: the materials of the tilted look
-    public Material? Material => null;
+    public Material Material { get; } = new(path) { Paint = paint, Frame = frame, Tint = Color.White.WithAlpha(alpha) };
 }
 
 /// <summary>Ways of drawing that many things share.</summary>
@@ -39,12 +38,15 @@ public static class Materials
 
     // Models
     public static readonly MaterialInfo base3DMaterial = new("Materials/Base3DMaterial");
-    public static readonly MaterialInfo base3DMaterialShiftedTracks = new("Materials/Base3DMaterialShiftedTracks");
+    public static readonly MaterialInfo base3DMaterialShiftedTracks = new("Materials/Base3DMaterialShiftedTracks", frame: 1);
     public static readonly MaterialInfo base3DVertexLitMaterial = new("Materials/Base3DVertexLitMaterial");
     public static readonly MaterialInfo PlayerTank3DMaterial = new("Materials/PlayerTank3DMaterial");
     public static readonly MaterialInfo PlayerTank3DGlossyMaterial = new("Materials/PlayerTank3DGlossyMaterial");
     public static readonly MaterialInfo PlayerTank3DGlossyPlayerMaterial = new("Materials/PlayerTank3DGlossyPlayerMaterial");
-    public static readonly MaterialInfo InvisibilityMaterial = new("Materials/InvisibilityMaterial");
+    public static readonly MaterialInfo InvisibilityMaterial = new("Materials/InvisibilityMaterial", paint: "shocker", alpha: 0.45f);
+
+    public static Material Base3DMaterial => base3DMaterial.Material;
+    public static Material Base3DMaterialShiftedTracks => base3DMaterialShiftedTracks.Material;
 
     static MaterialInfo Ground(string name) => new($"Materials/GroundMaterialS/{name}");
 

@@ -26,7 +26,14 @@ public static class SortingLayers
     public const string Interface = "Interface"; // the engine's canvases; effects over them are of order 1
 
     /// <summary>Tells the engine their order. Once, before any object exists.</summary>
-    public static void Define() => DrawingLayers.Define(
-        Floor, ShardDecals, Shadows, Pits, Default, Bonuses, TankMovePointer, Tanks, Walls, PlayerAimingLine, BulletSleeves, Bullets,
-        LaserRailgunBeams, Effects, UpperHitEffects, BigParticles, Bushes, Fog, TankShootPointer, TutorialText, Interface);
+    public static void Define()
+    {
+        DrawingLayers.Define(
+            Floor, ShardDecals, Shadows, Pits, Default, Bonuses, TankMovePointer, Tanks, Walls, PlayerAimingLine, BulletSleeves, Bullets,
+            LaserRailgunBeams, Effects, UpperHitEffects, BigParticles, Bushes, Fog, TankShootPointer, TutorialText, Interface);
+
+        // Where the tilted look sees them
+        DrawingLayers.Raise(Walls, Storey.Air);
+        DrawingLayers.Raise(Interface, Storey.Screen);
+    }
 }

@@ -47,6 +47,9 @@ public static class Templates
 {
     public static readonly List<TemplateInfo> AllTemplateInfos = []; // first: every entry below adds itself
 
+    /// <summary>Of two twins, the one of the look that is on.</summary>
+    public static TemplateInfo ForLook(TemplateInfo flat, TemplateInfo tilted) => TiltedLook ? tilted : flat;
+
     // Templates/
     public static readonly TemplateInfo flameProjectileTemplate = new("Templates/FlameProjectile");
     public static readonly TemplateInfo spawnerItemsIndicatorTemplate = new("Templates/SpawnerItemsIndicator");

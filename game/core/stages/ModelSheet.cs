@@ -10,7 +10,7 @@ sealed class ModelSheet : Component
     const float TurnSpeed = 30; // degrees per second
     const float Far = 10; // times the usual distance: all are seen from the same side
 
-    static readonly string[] parts = ["barrel-", "tracks", "-head", "-eye"];
+    static readonly string[] parts = ["barrel-", "tracks", "-head", "-eye", "spawner-plate"];
 
     readonly string[] names = [.. Model.Names.Where(name => !parts.Any(name.Contains)).Order()];
     readonly List<SceneObject> turning = [];
@@ -51,13 +51,14 @@ sealed class ModelSheet : Component
             stand.Add(new ModelRenderer(side == "player" ? "player-hull" : $"{side}-hull-machinegun") { Paint = model.Paint });
             shown.LocalPosition = new(0, 0, (side == "boss" ? -74 : -62) / Sprite.UnitsPerWorld);
         }
+        if (name.StartsWith("spawner")) stand.Add(new ModelRenderer("spawner-plate"));
         stand.Add(shown);
         Owner.Add(stand);
         if (name.Contains("-turret-") || name.Contains("-hull")) turning.Add(stand);
 
-        Owner.Add(new SceneObject("Name", x: at.X, y: at.Y - 0.72f)
+        Owner.Add(new SceneObject("Name", x: at.X, y: at.Y - 1)
         {
-            new Canvas { InWorld = true, Layer = SortingLayers.Default },
+            new Canvas { InWorld = true, Layer = SortingLayers.TutorialText },
             new Rect("C", width: 210, height: 24),
             new Label(name, 17),
         });

@@ -25,6 +25,7 @@ public class TouchSelectorCursorController : Component
     [Template("Templates/Gameplay/TouchSelectorCursor")]
     static SceneObject Cursor() => new("TouchSelectorCursor")
     {
-        new SpriteRenderer("tap-cursor") { Layer = SortingLayers.TankShootPointer }, new TouchSelectorCursorController(),
+        new SpriteRenderer("tap-cursor") { Layer = TiltedLook ? SortingLayers.TankMovePointer : SortingLayers.TankShootPointer }, // on the floor
+        new TouchSelectorCursorController(),
     };
 }

@@ -12,6 +12,7 @@ public class MainMenuGuidedRocket : Component
     float distanceCoefficient;    // how far outside the view it starts
     float lastTimeEmittedSmoke;
     Vector3 smokeEmitCoord;       // the place of the last puff: smoke trails one step behind
+    SceneObject? smokeSpawnTransform; // of its model
     bool IsExploding;
 
     [Template("Templates/MainMenuRocket2D")]
@@ -28,13 +29,14 @@ public class MainMenuGuidedRocket : Component
     public void InitRocket(MainMenuTanksController mmtc)
     {
         this.mmtc = mmtc;
+        smokeSpawnTransform = Owner.Find("SmokeSpawnPoint");
         ResetRocket();
         smokeEmitCoord = Owner.Position;
     }
 
     public void ResetRocket()
     {
-        distanceCoefficient = Dice.Range(1.2f, 1.5f);
+        distanceCoefficient = TiltedLook ? MainMenuTanksController.PerspectiveModeBoundsMultiplier : Dice.Range(1.2f, 1.5f);
         Owner.Position = RandomPoints.GetRandomOffScreenPoint() * distanceCoefficient;
         targetVector = -Owner.Position2D;
     }
@@ -44,7 +46,8 @@ public class MainMenuGuidedRocket : Component
         if (Clock.PhysicsTime - lastTimeEmittedSmoke >= Rocket.smokeEmitTimeout)
         {
             lastTimeEmittedSmoke = Clock.PhysicsTime;
-            mmtc.effectsSpawner!.SpawnSmoke(smokeEmitCoord, 1, 0);
+            if (smokeSpawnTransform is { } tail) mmtc.effectsSpawner!.PlaySmokeBurstWhiteParticleSystem(tail.Position, Owner.Orientation);
+            else mmtc.effectsSpawner!.SpawnSmoke(smokeEmitCoord, 1, 0);
             smokeEmitCoord = Owner.Position;
         }
         if (!App.IsOnScreenWithCoefficient(Owner.Position, distanceCoefficient * 1.05f)) ResetRocket();

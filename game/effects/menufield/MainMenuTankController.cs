@@ -18,6 +18,7 @@ public class MainMenuTankController : Component
     MainMenuTanksController tanksController = null!;
     Body baseRB = null!;
     TracksAnimation tracks = null!;
+    TankAvatars? avatars;
     float idleStartTimestamp, currentSpeed;
     bool slowdownTanks;
 
@@ -27,7 +28,7 @@ public class MainMenuTankController : Component
     public void InitTank(MainMenuTanksController tanksController, WeaponTypes weaponType, bool slowdownTanks)
     {
         (this.tanksController, this.slowdownTanks) = (tanksController, slowdownTanks);
-        TankBase = Templates.EnemyTankBase2D.Spawn(Owner);
+        TankBase = Templates.ForLook(Templates.EnemyTankBase2D, Templates.enemyTankBaseTemplate).Spawn(Owner);
         TankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
         TankBase.Add(new MainMenuTankBaseController(this));
         baseRB = TankBase.Need<Body>();
@@ -37,7 +38,9 @@ public class MainMenuTankController : Component
         var pictures = EnemyTemplates.HullFrames(weaponType);
         var hull = TankBase.Need<SpriteRenderer>();
         hull.Sprite = pictures[0];
-        tracks = new(hull, pictures);
+        avatars = TankAvatars.Of(TankBase, TankTurret);
+        avatars?.ShowFoe(weapon: null);
+        tracks = new(hull, pictures, avatars?.Hull);
         TankBase.Rotation = Dice.Range(0f, 360f);
         TankTurret.Rotation = Dice.Range(0f, 360f);
         TurnTurret();
@@ -57,6 +60,7 @@ public class MainMenuTankController : Component
         currentState = TankState.moving;
         currentMovePoint = to;
         currentSpeed = slowdownTanks ? Dice.Range(9f, 13f) : Dice.Range(10f, 25f);
+        if (avatars != null && Stage.SceneName == Scenes.SCENECODE_MAINMENU) currentSpeed *= 1.15f;
     }
 
     protected override void Update()
@@ -98,8 +102,10 @@ public class MainMenuTankController : Component
             effects.CreateExplosionEffect(at, radius: 1, playSound: true, spawnDarkSmoke: true, explosionSoundVolume: 1);
             tanksController.ShakeCamera(5);
         }
+        avatars?.ShowFoe(weapon: null);
         Idle();
-        TankBase.Position = RandomPoints.GetRandomOffScreenPoint() * Dice.Range(1f, 1.5f);
+        float distance = TiltedLook ? MainMenuTanksController.PerspectiveModeBoundsMultiplier : Dice.Range(1f, 1.5f);
+        TankBase.Position = RandomPoints.GetRandomOffScreenPoint() * distance;
     }
 }
 

@@ -6,6 +6,7 @@ namespace Bravura.Game;
 public class MainMenuTanksController : Component
 {
     const float TapReach = 1;
+    const float ZoomTime = 0.5f, TiltedZoomStart = 1.3f * 0.27f; // seconds, and share of the field of view
     const int TanksToOpenDebugMenu = 3;
     const float SecondsPerUnit = 6, LeastPan = 1, FarthestPan = 2; // of the camera
 
@@ -29,16 +30,20 @@ public class MainMenuTanksController : Component
     Vector3 initialCameraPosition;
 
     static Camera View => Camera.Main!;
+    static float FieldOfView => CameraController.globalCameraSettings.fov;
+
+    /// <summary>A tilted camera sees farther: what waits outside its view stands so many times as far away. Drawn anew each time.</summary>
+    public static float PerspectiveModeBoundsMultiplier => FieldOfView / CameraController.FovToUse * Dice.Range(1.7f, 2.2f);
 
     protected override void Started()
     {
         View.OrthoSize = targetCameraOrtoSize = CameraController.GetOrthoSize();
         RandomPoints.Measure();
-        var season = App.GetTilesTypeForMenu();
+        if (TiltedLook) CameraController.ApplyPerspectiveCameraSettings(View, CameraController.globalCameraSettings);
+        View.Tilt?.FieldOfView = FieldOfView;
+        var season = Stage.First<GraphicsModeSelectionSceneController>() != null ? TileMap.TilesType.SummerTiles : App.GetTilesTypeForMenu();
         Stage.First<TileMap>()!.InitTileMap(season);
-        foreach (var place in bushes)
-            Stage.Spawn(new SceneObject("Bush") { new SpriteRenderer(
-                $"bush-{EffectsSpawner.GroundName(season)}") { Layer = SortingLayers.Bushes, Shadow = 8 } }, place.AtZ(0));
+        foreach (var place in bushes) Stage.Spawn(Bush(EffectsSpawner.GroundName(season)), place.AtZ(0));
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.MainMenu, season);
 
         WeaponTypes[] weapons = DisableTanks ? [] : ReduceTanksCount
@@ -52,19 +57,25 @@ public class MainMenuTanksController : Component
         }
         for (int i = 0; FireRockets && i < 2; i++)
         {
-            var rocket = Templates.MainMenuRocket2D.Spawn(RandomPoints.GetRandomOffScreenPoint()).Need<MainMenuGuidedRocket>();
+            var rocket = Templates.ForLook(Templates.MainMenuRocket2D, Templates.mainMenuRocket)
+                .Spawn(RandomPoints.GetRandomOffScreenPoint()).Need<MainMenuGuidedRocket>();
             rocket.InitRocket(this);
             rockets.Add(rocket);
         }
 
-        if (DoInitialZoom)
-        {
-            View.OrthoSize /= 2;
-            Tween.Value(this, size => View.OrthoSize = size, targetCameraOrtoSize / 2, targetCameraOrtoSize, 0.5f).Then(() => initialZoomCompleted = true);
-        }
+        if (DoInitialZoom) ZoomOut().Then(() => initialZoomCompleted = true);
         else initialZoomCompleted = true;
         initialCameraPosition = View.Owner.Position;
         if (dragCameraAround) Pan();
+    }
+
+    static SceneObject Bush(string season) =>
+        new SceneObject("Bush") { new SpriteRenderer($"bush-{season}") { Layer = SortingLayers.Bushes, Shadow = 8 } }.Wearing("bush", $"leaf-{season}");
+
+    Tween ZoomOut()
+    {
+        if (View.Tilt is { } tilt) return Tween.Value(this, degrees => tilt.FieldOfView = degrees, tilt.FieldOfView *= TiltedZoomStart, FieldOfView, ZoomTime);
+        return Tween.Value(this, size => View.OrthoSize = size, View.OrthoSize /= 2, targetCameraOrtoSize, ZoomTime);
     }
 
     void Pan()
@@ -80,7 +91,8 @@ public class MainMenuTanksController : Component
     protected override void Update()
     {
         foreach (var touch in Controls.Touches)
-            if (TouchKillsTanks && touch.Phase == TouchPhase.Began && !Taps.Owns(touch.Id)) ProcessTap(View.ScreenToWorld(touch.Position).XY());
+            if (TouchKillsTanks && touch.Phase == TouchPhase.Began && !Taps.Owns(touch.Id))
+                ProcessTap(View.ScreenToWorld(touch.Position, Tilt.Air).XY());
         effectsSpawner!.Update();
         if (initialZoomCompleted) Shake();
     }
@@ -113,11 +125,13 @@ public class MainMenuTanksController : Component
         if (shakeFactor <= 0 || Clock.Scale == 0)
         {
             View.OrthoSize = targetCameraOrtoSize;
+            View.Tilt?.FieldOfView = FieldOfView;
             return;
         }
         shakeFactor = MathF.Max(0, shakeFactor - Clock.Delta * CameraController.SHAKE_FACTOR_DEPLETIONRATE);
         float growth = shakeFactor * CameraController.SHAKE_ORTO_MOD, turn = shakeFactor * CameraController.SHAKE_ROTATION_MOD;
-        View.OrthoSize = targetCameraOrtoSize + (shakeOrtoDirection ? -growth : growth);
+        if (View.Tilt is { } tilt) tilt.FieldOfView = FieldOfView + shakeFactor / 10;
+        else View.OrthoSize = targetCameraOrtoSize + (shakeOrtoDirection ? -growth : growth);
         View.Owner.Rotation = shakeRotationDirection ? -turn : turn;
     }
 }

@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public class FightSign : Component
 {
     const float appearDuration = 0.33f, holdDuration = 1.5f, disappearDuration = 0.33f; // seconds
+    const float SinkSpeed = 10; // canvas units per second, in the tilted look
 
     Sequence sequence = null!;
     float hideTS;
@@ -26,6 +27,7 @@ public class FightSign : Component
     /// <summary>A pause cuts it short.</summary>
     protected override void Update()
     {
+        if (TiltedLook) Owner.Need<Rect>().Position -= new Vector2(0, SinkSpeed * Clock.Delta);
         if (Gameplay.gamePaused && sequence.Elapsed < hideTS) sequence.JumpTo(hideTS);
     }
 

@@ -67,6 +67,7 @@ public partial class BonusController
         {
             PlayBonusSpecificPickupSound(bonusType);
             Gameplay.weaponsController.CollectAmmoBonus(weapon);
+            if (TiltedLook) Effects.CreateSpawnerSpawnEffect((Owner.Position + Player.TankBase.Position) / 2); // nothing flies off there
             return true;
         }
         switch (bonusType)
@@ -156,7 +157,7 @@ public partial class BonusController
     /// <summary>Its picture flies to that part of the display which shows the gain.</summary>
     void CreateFlyoff()
     {
-        if (isCoin || bonusType is coinBonus or bombBonus) return;
+        if (TiltedLook || isCoin || bonusType is coinBonus or bombBonus) return;
         var target = bonusType switch
         {
             healthBonus or skirmishModeArmorBonus or skirmishModeSpeedBonus => FLYOUTPOSITION_HP,

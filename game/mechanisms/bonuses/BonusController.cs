@@ -35,6 +35,7 @@ public partial class BonusController : Component
     bool isCoin;
     Body? bonusRB;
     SpriteRenderer bonusSR = null!;
+    ThreeDimensionalAvatarController? avatar; // in the tilted look
 
     static LevelStateController LevelState => Gameplay.levelStateController;
 
@@ -46,6 +47,7 @@ public partial class BonusController : Component
     {
         bonusRB = Get<Body>();
         bonusSR = Owner.Need<SpriteRenderer>();
+        avatar = Owner.Avatar();
         spawnedTimestamp = Clock.PhysicsTime;
         disappearTime = IsBomb ? BombTime : Dice.Range(disappearTimeBounds.X, disappearTimeBounds.Y);
         doesDisappear |= IsBomb;
@@ -67,6 +69,8 @@ public partial class BonusController : Component
         ReinitPlayerRaycastDelay();
         bonusSR.Alpha = 1;
         bonusSR.Sprite = Sprite.Need(coinType switch { platinumCoinBonus => "coin-platinum", goldenCoinBonus => "coin-gold", _ => "coin-bronze" });
+        avatar?.Renderer.Face = bonusSR.Sprite;
+        avatar?.Renderer.Paint = coinType switch { platinumCoinBonus => "homing-rocket", goldenCoinBonus => "gold", _ => "wood" };
         Owner.Scale = Dice.Range(0.85f, 1.15f);
         ApplyScatterImpulse();
     }
@@ -89,7 +93,14 @@ public partial class BonusController : Component
         var sprite = BombBonusSprites[pulses - MathF.Floor(pulses) > 0.25f ? 0 : 1];
         if (sprite == bonusSR.Sprite) return;
         bonusSR.Sprite = sprite;
-        if (sprite == BombBonusSprites[1]) Sound.PlayBombBeepSound();
+        bool beeps = sprite == BombBonusSprites[1];
+        if (beeps) Sound.PlayBombBeepSound();
+        if (avatar == null) return;
+        avatar.UpdateMaterials(flash: beeps);
+        if (!beeps) return;
+        Tween.KillAll(avatar.Owner);
+        avatar.Owner.LocalScale = new(1.25f);
+        avatar.Owner.ScaleTo(1, 0.15f);
     }
 
     void Disappear()

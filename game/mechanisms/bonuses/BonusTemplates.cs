@@ -12,6 +12,7 @@ static class BonusTemplates
         new CircleCollider(0.25f) { Bounce = 0.5f },
         new SpriteRenderer("coin-bronze") { Layer = SortingLayers.Bonuses, Shadow = 8 },
         new BonusController { bonusType = bronzeCoinBonus },
+        Avatars.New(Model.Need("coin")),
     };
 
     [Template("Templates/Bonuses/HealthBonus2D", "pickup-health", healthBonus)]
@@ -31,6 +32,9 @@ static class BonusTemplates
     [Template("Templates/Bonuses/ShockAmmoBonus2D", "pickup-ammo-shocker", ShockAmmoBonus)]
     [Template("Templates/Bonuses/TripleAmmoBonus2D", "pickup-ammo-triple", TripleAmmoBonus)]
     [Template("Templates/Bonuses/FlamethrowerAmmoBonus2D", "pickup-ammo-flamethrower", FlamethrowerAmmoBonus)]
+    static SceneObject Bonus(string picture, BonusController.BonusType type) => Bonus(picture, new BonusController { bonusType = type });
+
+    // These serve both looks
     [Template("Templates/Bonuses/SkirmishArmorBonus", "pickup-armor", skirmishModeArmorBonus)]
     [Template("Templates/Bonuses/SkirmishSpeedBonus", "pickup-speed", skirmishModeSpeedBonus)]
     [Template("Templates/Bonuses/MachinegunWeaponBonus", "pickup-weapon-machinegun", MachinegunWeapon)]
@@ -46,7 +50,7 @@ static class BonusTemplates
     [Template("Templates/Bonuses/ShockWeaponBonus", "pickup-weapon-shocker", ShockWeapon)]
     [Template("Templates/Bonuses/TripleWeaponBonus", "pickup-weapon-triple", TripleWeapon)]
     [Template("Templates/Bonuses/flamethrowerWeaponBonus", "pickup-weapon-flamethrower", FlamethrowerWeapon)]
-    static SceneObject Bonus(string picture, BonusController.BonusType type) => Bonus(picture, new BonusController { bonusType = type });
+    static SceneObject Upgrade(string picture, BonusController.BonusType type) => TwinTemplates.Token(Bonus(picture, type));
 
     [Template("Templates/Bonuses/BombBonus2D")]
     static SceneObject Bomb() => Bonus("pickup-bomb-1",

@@ -12,22 +12,28 @@ public static class BonusesSpawner
     static readonly GameplayMode[] NoCoinsModes = [GameplayMode.SurvivalLevel, GameplayMode.EditorLevel, GameplayMode.CustomLevel, GameplayMode.SkirmishLevel];
     static readonly GameplayMode[] NoMapRevealModes = NoCoinsModes;
 
-    static readonly Dictionary<BonusType, TemplateInfo> templates = new()
+    static readonly Dictionary<BonusType, (TemplateInfo Flat, TemplateInfo Tilted)> templates = new()
     {
-        [healthBonus] = Templates.HealthBonus2D,
-        [freezeBonus] = Templates.FreezeBonus2D,
-        [bombBonus] = Templates.BombBonus2D,
-        [revealMapBonus] = Templates.RevealMapBonus2D,
-        [doubleDamageBonus] = Templates.DoubleDamageBonus2D, [invisibilityBonus] = Templates.InvisibilityBonus2D,
-        [ShotgunAmmoBonus] = Templates.ShotgunAmmoBonus2D, [MinigunAmmoBonus] = Templates.MinigunAmmoBonus2D, [CannonAmmoBonus] = Templates.CannonAmmoBonus2D,
-        [HomingRocketAmmoBonus] = Templates.HomingRocketAmmoBonus2D,
-        [LaserAmmoBonus] = Templates.LaserAmmoBonus2D,
-        [GuidedRocketAmmoBonus] = Templates.GuidedRocketAmmoBonus2D,
-        [RailgunAmmoBonus] = Templates.RailgunAmmoBonus2D, [MinesAmmoBonus] = Templates.MineAmmoBonus2D, [RicochetAmmoBonus] = Templates.RicochetAmmoBonus2D,
-        [ShockAmmoBonus] = Templates.ShockAmmoBonus2D,
-        [TripleAmmoBonus] = Templates.TripleAmmoBonus2D,
-        [FlamethrowerAmmoBonus] = Templates.FlamethrowerAmmoBonus2D,
-        [skirmishModeArmorBonus] = Templates.SkirmishArmorBonus, [skirmishModeSpeedBonus] = Templates.SkirmishSpeedBonus,
+        [healthBonus] = (Templates.HealthBonus2D, Templates.healthBonusTemplate),
+        [freezeBonus] = (Templates.FreezeBonus2D, Templates.freezeBonusTemplate),
+        [bombBonus] = (Templates.BombBonus2D, Templates.bombBonusTemplate),
+        [revealMapBonus] = (Templates.RevealMapBonus2D, Templates.revealMapBonusTemplate),
+        [doubleDamageBonus] = (Templates.DoubleDamageBonus2D, Templates.doubleDamageBonusTemplate),
+        [invisibilityBonus] = (Templates.InvisibilityBonus2D, Templates.invisibilityBonusTemplate),
+        [ShotgunAmmoBonus] = (Templates.ShotgunAmmoBonus2D, Templates.shotgunAmmoBonus),
+        [MinigunAmmoBonus] = (Templates.MinigunAmmoBonus2D, Templates.minigunAmmoBonus),
+        [CannonAmmoBonus] = (Templates.CannonAmmoBonus2D, Templates.cannonAmmoBonus),
+        [HomingRocketAmmoBonus] = (Templates.HomingRocketAmmoBonus2D, Templates.homingRocketAmmoBonus),
+        [LaserAmmoBonus] = (Templates.LaserAmmoBonus2D, Templates.laserAmmoBonus),
+        [GuidedRocketAmmoBonus] = (Templates.GuidedRocketAmmoBonus2D, Templates.guidedRocketAmmoBonus),
+        [RailgunAmmoBonus] = (Templates.RailgunAmmoBonus2D, Templates.railgunAmmoBonus),
+        [MinesAmmoBonus] = (Templates.MineAmmoBonus2D, Templates.minesAmmoBonus),
+        [RicochetAmmoBonus] = (Templates.RicochetAmmoBonus2D, Templates.RicochetAmmoBonus),
+        [ShockAmmoBonus] = (Templates.ShockAmmoBonus2D, Templates.ShockAmmoBonus),
+        [TripleAmmoBonus] = (Templates.TripleAmmoBonus2D, Templates.TripleAmmoBonus),
+        [FlamethrowerAmmoBonus] = (Templates.FlamethrowerAmmoBonus2D, Templates.FlamethrowerAmmoBonus),
+        [skirmishModeArmorBonus] = (Templates.SkirmishArmorBonus, Templates.SkirmishArmorBonus),
+        [skirmishModeSpeedBonus] = (Templates.SkirmishSpeedBonus, Templates.SkirmishSpeedBonus),
     };
 
     public static bool IsNoCoinsMode => NoCoinsModes.Contains(Mode);
@@ -103,7 +109,7 @@ public static class BonusesSpawner
     public static void InstantiateBonus(Vector3 position, BonusType type)
     {
         if (type == coinBonus) SpawnCoinsBonus(position, MoneyLootCounter.GetCrateCoinsLoot(), increaseCoinCount: true);
-        else if (templates.TryGetValue(type, out var template)) template.Spawn(position);
+        else if (templates.TryGetValue(type, out var twins)) Templates.ForLook(twins.Flat, twins.Tilted).Spawn(position);
     }
 
     // --- coins ---

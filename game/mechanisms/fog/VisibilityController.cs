@@ -40,6 +40,7 @@ public class VisibilityController : Component
         foreach (var cell in coversCoords) Cover(cell, special: false);
         foreach (var cell in specialCovers) Cover(cell, special: true);
         initialCoversCount = visibilityCovers.Count;
+        Camera.Main!.Tilt?.Conceals = place => fog.CoverAt(CellAt(place)) is { alpha: 1 }; // fronts and shadows would show beside the fog
     }
 
     void Cover(Vector2 position, bool special)

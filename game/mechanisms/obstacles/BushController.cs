@@ -4,11 +4,13 @@ namespace Bravura.Game;
 public class BushController : Component
 {
     const float GrownInTime = 0.7f, FlameDistance = 0.555f, SpreadDistance = 1.1f, BlastDistance = 1.33f;
+    const float SeeThroughAlpha = 0.65f, SeeThroughSpeed = 2; // per second
 
     public TileMap.TilesType TilesType;
     public float MaxAlpha = 1;
 
     SpriteRenderer bushSR = null!;
+    ModelRenderer? model; // in the tilted look
     Vector2 cachedPosition;
     int showFrameCounter; // frames until it grows in
     bool destroyed;
@@ -17,7 +19,8 @@ public class BushController : Component
     {
         bushSR = Owner.Need<SpriteRenderer>();
         bushSR.Alpha = 0;
-        Owner.Scale = 0.5f;
+        Owner.LocalScale = new(TiltedLook ? 0 : 0.5f);
+        model = Owner.Avatar()?.Renderer;
         cachedPosition = Owner.Position2D;
         Gameplay.enemiesTracker.Track(this);
     }
@@ -27,16 +30,24 @@ public class BushController : Component
 
     protected override void Update()
     {
+        if (model != null) LetPlayerShowThrough(model);
         if (destroyed || showFrameCounter <= 0 || --showFrameCounter > 0) return;
         if (EffectsSpawner.IsFarFromCamera(Owner.Position))
         {
-            Owner.Scale = 1;
+            Owner.LocalScale = Vector3.One;
             bushSR.Alpha = MaxAlpha;
             return;
         }
         float delay = Dice.Range(0.1f, 0.5f);
         Owner.ScaleTo(1, GrownInTime).Delay(delay).Unscaled();
         bushSR.FadeTo(MaxAlpha, GrownInTime).Delay(delay).Unscaled();
+    }
+
+    /// <summary>So that nobody loses sight of his own tank.</summary>
+    void LetPlayerShowThrough(ModelRenderer leaves)
+    {
+        bool over = playerHidden && Vector2.Distance(cachedPosition, Player.TankBase.Position2D) < playerAndBushHalfWidthsCombined;
+        leaves.Alpha = Vectors.Towards(leaves.Alpha, over ? SeeThroughAlpha : 1, SeeThroughSpeed * Clock.Delta);
     }
 
     public void DestroyBush(bool fromFire)

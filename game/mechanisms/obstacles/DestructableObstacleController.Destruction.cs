@@ -52,6 +52,7 @@ public partial class DestructableObstacleController
                 break;
             case crackedIndestructibleWall:
                 if (isSecretRoomWall) Gameplay.visibilityController!.ReinitVisibilityCoversGraphics();
+                if (isSecretRoomWall) ThreeDimensionalAvatarController.ShowSecretRoom();
                 Crumble(Effects.SpawnSpecialWallShards);
                 ClearCell();
                 break;

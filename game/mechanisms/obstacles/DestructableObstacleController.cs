@@ -26,6 +26,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     bool drawnByTileMap, isSpecialPrizeCrate, isSecretRoomWall;
     PitfallAnimationController pitfallAnimationController = null!;
     SpriteRenderer spriteRenderer = null!;
+    ThreeDimensionalAvatarController? avatar; // in the tilted look
     Body? rigidBody;
     SmallHPBar? hpBar; // made with the first hit: most walls never need one
 
@@ -43,6 +44,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     {
         rigidBody = Get<Body>();
         spriteRenderer = Owner.Need<SpriteRenderer>();
+        avatar = Owner.Avatar();
         ObjectOnFireProcessor = new(ProcessFireDamage, Owner, flammable, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: true);
         pitfallAnimationController = new([spriteRenderer], null, OnFallComplete);
         ItemFlasher = new(this);
@@ -70,11 +72,16 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     /// <summary>From the flash on the level's mesh shows the walls; their own pictures only flash when hit.</summary>
     public void ProcessAfterFlashSetup()
     {
-        drawnByTileMap = !IsCrateOrBarrel;
+        drawnByTileMap = !IsCrateOrBarrel && avatar == null;
         spriteRenderer.Enabled = !drawnByTileMap;
     }
 
-    public void InitSpecialPrizeCrate() => isSpecialPrizeCrate = true;
+    public void InitSpecialPrizeCrate()
+    {
+        isSpecialPrizeCrate = true;
+        if (Mode is GameplayMode.RegularLevel or GameplayMode.ArenaLevel) avatar?.HideInSecretRoom(); // other levels have none
+    }
+
     public void SetSecretRoomWall() => isSecretRoomWall = true;
     /// <summary>Makes the level show what stands here.</summary>
     public void CheckTilemapItem() => Gameplay.CheckDestobstItem(this);
@@ -132,10 +139,15 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
         if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax);
     }
 
-    public void FlashItem() => spriteRenderer.Enabled = spriteRenderer.Flash = true;
+    public void FlashItem()
+    {
+        spriteRenderer.Enabled = spriteRenderer.Flash = true;
+        avatar?.UpdateMaterials(flash: true);
+    }
 
     public void UnflashItem()
     {
+        avatar?.UpdateMaterials(flash: false);
         spriteRenderer.Flash = false;
         spriteRenderer.Enabled = !drawnByTileMap;
     }

@@ -23,12 +23,14 @@ public class LoadCompletedSceneController : Component
         if (App.RemoteConfigProvider.RemoteSettingsFetched) App.RemoteConfigProvider.ProcessLoadedData();
         else App.RemoteConfigProvider.ProcessFailsafeLoad();
         if (TankGame.StartsWithSwitches) LevelsContainer.useOldLevels = false;
+        if (TankGame.TiltedAtStart is { } tilted) Profile.PerspectiveModeEnabled = tilted && !DebugFlags.disable3D;
+        bool asksForLook = App.FirstGameLaunch && ShowGraphicsModeSelectionMenu && TankGame.TiltedAtStart == null;
         if (TankGame.LevelToStart is { } level)
         {
             (App.gameplayMode, App.SelectedLevel) = (level == 0 ? GameplayMode.TutorialLevel : GameplayMode.RegularLevel, Math.Max(level, 1));
             Stage.Load(Scenes.SCENECODE_GAMEPLAY);
         }
-        else Stage.Load(App.FirstGameLaunch && ShowGraphicsModeSelectionMenu ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
+        else Stage.Load(asksForLook ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
     }
 
     [Scene(Scenes.SCENECODE_GAMELOADING)]

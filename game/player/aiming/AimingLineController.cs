@@ -41,7 +41,7 @@ public class AimingLineController : Component
         var end = Physics.RayCast(from, direction, Length, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, out var hit)
             ? hit.Point : from + direction * Length;
         lr.Points.Clear();
-        lr.Points.Add(from.AtZ(0));
+        lr.Points.Add(TiltedLook ? tank.GetBarrelPoint().AtZ(0) : from.AtZ(0)); // it is drawn over all models
         lr.Points.Add(end.AtZ(0));
         aimPoint.Owner.Position2D = end;
     }

@@ -41,12 +41,12 @@ public class AnalogPad
             if (!alwaysShown) Appear(ground, PAD_APPEARTIME);
         }
         Stand(center);
-        knob.Owner.Position2D = TouchesController.GetWorldTouchPos(finger).XY();
+        knob.Owner.Position2D = Camera.Main!.ScreenToFlat(finger).XY();
     }
 
     public void Stand(Vector2 center)
     {
-        ground.Owner.Position2D = TouchesController.GetWorldTouchPos(center).XY();
+        ground.Owner.Position2D = Camera.Main!.ScreenToFlat(center).XY();
         ground.Owner.Rotation = Camera.Main!.Owner.Rotation; // the view rolls over a dead tank
     }
 

@@ -8,15 +8,14 @@ static class ControlsTemplates
     // Pads are shown at three times their size
     [Template("Templates/UI/AnalogPadMoving")]
     [Template("Templates/UI/AnalogPadAiming")]
-    static SceneObject Pad() => Mark("pad-base", SortingLayers.TutorialText, 1);
+    static SceneObject Pad() => OnGlass("pad-base", 1, order: -2);
 
     [Template("Templates/UI/AnalogPadTop")]
-    static SceneObject Knob()
-    {
-        var knob = Mark("pad-stick", SortingLayers.TutorialText, 0.45f);
-        knob.Need<SpriteRenderer>().Order = 1;
-        return knob;
-    }
+    static SceneObject Knob() => OnGlass("pad-stick", 0.45f, order: -1);
+
+    /// <summary>Under the widgets, and like them never tilted.</summary>
+    static SceneObject OnGlass(string picture, float size, int order) =>
+        new(picture) { new SpriteRenderer(picture) { Layer = SortingLayers.Interface, Order = order, Size = new(size) } };
 
     [Template("Templates/UI/TankMovePointer")]
     static SceneObject MovePointer() => Mark("path-arrow", SortingLayers.TankShootPointer, 0.5f);

@@ -49,12 +49,13 @@ public class DeviceThumbs(TouchesController hub)
         return touches;
     }
 
-    /// <summary>From the tank to the pointer, in pixels. Held on the tank, the gun aims by itself until the mouse moves: that the tank or
+    /// <summary>From the tank to the pointer, in pixels of a flat view. Held on the tank, the gun aims by itself until the mouse moves: that the tank or
     /// the view moves away below it does not count.</summary>
     Vector2 Aim(Touch mouse)
     {
         var camera = Camera.Main!;
-        var way = mouse.Position - camera.WorldToScreen(Player?.TankBase.Position ?? default);
+        var pointedAt = camera.ScreenToWorld(mouse.Position, Tilt.Air); // where shots fly
+        var way = camera.FlatToScreen(pointedAt) - camera.FlatToScreen(Player?.TankBase.Position ?? default);
         float reach = GripReach * camera.PixelsPerUnit;
         if (mouse.Phase == TouchPhase.Began) grip = Profile.UseAutoAim && way.Length() < reach ? mouse.Position : null;
         else if (grip is { } from && Vector2.Distance(mouse.Position, from) > reach) grip = null;

@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public class ObservedTouch(TouchesController touchesController, Touch start)
 {
     const float dragThresholdCM = 0.25f, inchToCm = 2.54f;
+    const float TopsAhead = 0.25f; // in the tilted look a finger on a thing meets the floor so far behind it
     const float SELECTION_COORD_SQUARED_THRESHOLD_ENEMIES = 0.7225f, SELECTION_COORD_SQUARED_THRESHOLD_OBSTACLES = 0.49f;
 
     /// <summary>The guided rocket heads for it.</summary>
@@ -37,6 +38,7 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
     static ForceSelectedEntity Pick(Vector2 point)
     {
         var entity = new ForceSelectedEntity(point);
+        if (TiltedLook) point.Y -= TopsAhead;
         var tracker = Gameplay.enemiesTracker;
         float closest = SELECTION_COORD_SQUARED_THRESHOLD_ENEMIES;
         foreach (var enemy in tracker.AllEnemies)

@@ -28,6 +28,7 @@ public class PathController
         arrow = Templates.PathArrow.Spawn().Need<SpriteRenderer>();
         (line.Layer, line.Alpha, line.StartWidth, line.EndWidth) = (SortingLayers.BulletSleeves, MAX_PATH_INDICATOR_ALPHA, PathWidth, PathWidth);
         (arrow.Layer, arrow.Alpha) = (SortingLayers.BigParticles, MAX_PATH_ARROW_ALPHA);
+        if (TiltedLook) (line.Layer, arrow.Layer, arrow.Order) = (SortingLayers.TankMovePointer, SortingLayers.TankMovePointer, 1); // on the floor
         line.Owner.Active = arrow.Owner.Active = false;
     }
 

@@ -7,7 +7,8 @@ public class EnemyHomingRocketController(EnemyTankController etc) : EnemyWeaponC
 
     protected override void Fire(Vector3 barrel)
     {
-        Templates.EnemyHomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetEnemysRocket(shooter.Turret.Rotation, BossWeapon);
+        Templates.ForLook(Templates.EnemyHomingRocket2D, Templates.EnemyHomingRocketTemplate).Spawn(barrel).Need<HomingRocket>()
+            .SetEnemysRocket(shooter.Turret.Rotation, BossWeapon);
         Sound.PlayHomingMissileShotSound();
         Effects.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
     }

@@ -13,6 +13,7 @@ public class TripleController(EnemyTankController? etc = null) : GunController(e
     {
         if (shooter.IsPlayer) Effects.CreateShotFlareEffect(barrel);
         Sound.PlayBlasterShotSound();
+        shooter.SpinBarrels();
         foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
             for (int i = 0; i < 3; i++) Gameplay.objectPools.InitializeTripleBullet(barrel, 5, 0.04f, shooter.Enemy, damage, direction);
     }

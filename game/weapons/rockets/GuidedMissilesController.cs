@@ -22,7 +22,7 @@ public class GuidedMissilesController : ReleaseController
             Gameplay.weaponsController.ActiveGuidedRocket!.DestroyRocket();
             return false;
         }
-        var rocket = Templates.GuidedRocket2D.Spawn(shooter.Hull.Position).Need<GuidedRocket>();
+        var rocket = Templates.ForLook(Templates.GuidedRocket2D, Templates.guidedRocketTemplate).Spawn(shooter.Hull.Position).Need<GuidedRocket>();
         Gameplay.weaponsController.ActiveGuidedRocket = rocket;
         if (UseSimpleControls) rocket.SetPath();
         shooter.Recoil();

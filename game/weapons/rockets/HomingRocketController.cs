@@ -31,7 +31,8 @@ public class HomingRocketController : WeaponController
         lastTimeShot = Clock.PhysicsTime;
         shooter.Recoil();
         foreach (var direction in WeaponPerks.Directions(playersShot: true))
-            Templates.HomingRocket2D.Spawn(barrel).Need<HomingRocket>().SetPlayersRocket(shooter.Turret.Rotation + Shooter.DegreesFromBarrel(direction));
+            Templates.ForLook(Templates.HomingRocket2D, Templates.homingRocketTemplate).Spawn(barrel).Need<HomingRocket>()
+                .SetPlayersRocket(shooter.Turret.Rotation + Shooter.DegreesFromBarrel(direction));
         Sound.PlayHomingMissileShotSound();
         Effects.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);

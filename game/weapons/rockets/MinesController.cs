@@ -36,7 +36,7 @@ public class MinesController : WeaponController
         }
         Player.SetTurretSprite(doBounce: true);
         Sound.PlayMinePlaceSound();
-        Templates.Mine2D.Spawn(place);
+        Templates.ForLook(Templates.Mine2D, Templates.mineTemplate).Spawn(place);
         return true;
 
         static bool IsClose(float a, float b) => MathF.Abs(a - b) <= MinesProximityTreshhold + 0.0001f; // for rounding

@@ -3,11 +3,12 @@ namespace Bravura.Game;
 /// <summary>What homing and guided rockets have in common: thrust, steering, a trail, a blast at their end.</summary>
 public abstract class Rocket : Component
 {
-    internal const float smokeEmitTimeout = 0.1f; // seconds
+    internal static float smokeEmitTimeout => TiltedLook ? 0.05f : 0.1f; // seconds
 
     protected Body rocketRigidBody = null!;
     protected float launchedTimestamp, explosionDamage;
     protected Vector3 prevPosition; // a step ago: outside the wall that it may have hit
+    SceneObject? smokeSpawnPointTransform; // of its model
     float lastTimeEmittedSmoke;
     bool exploded;
 
@@ -20,6 +21,16 @@ public abstract class Rocket : Component
     {
         rocketRigidBody = Owner.Need<Body>();
         (launchedTimestamp, lastTimeEmittedSmoke, prevPosition) = (Clock.PhysicsTime, Clock.PhysicsTime, Owner.Position);
+        Set3DAvatarHeight(Owner.Position.Z < 0 ? Owner.Position.Z : Tilt.Air);
+    }
+
+    /// <summary>Its model flies as high as the barrel that it left; its own object stays on the floor.</summary>
+    public void Set3DAvatarHeight(float z)
+    {
+        if (Owner.Avatar()?.Owner is not { } avatar) return;
+        Owner.Position = Owner.Position.AtZ(0);
+        avatar.LocalPosition = new(0, 0, z);
+        smokeSpawnPointTransform = avatar.Need("SmokeSpawnPoint");
     }
 
     protected void Launch(float rotation)
@@ -38,7 +49,8 @@ public abstract class Rocket : Component
     {
         if (Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
-        Effects.SpawnSmoke(SmokePoint, 1, 0);
+        if (smokeSpawnPointTransform is { } tail) Effects.PlaySmokeBurstWhiteParticleSystem(tail.Position, Owner.Orientation);
+        else Effects.SpawnSmoke(SmokePoint, 1, 0);
     }
 
     /// <summary>Blows it up.</summary>

@@ -1,0 +1,63 @@
+using static Bravura.Game.PlayersTankController;
+
+namespace Bravura.Game;
+
+/// <summary>Dresses one model: white while it flashes, else see-through while it is invisible, else in the materials of its slots.</summary>
+public class AvatarMaterialsAssigner
+{
+    readonly List<CustomIndexedMaterial> customIndexedMaterials = [];
+    ModelRenderer meshRenderer;
+    AvatarVisibilityState avatarVisibilityState = AvatarVisibilityState.Visible;
+
+    public bool isFlashed { get; private set; }
+
+    public AvatarMaterialsAssigner(SceneObject shown)
+    {
+        meshRenderer = shown.Need<ModelRenderer>();
+        UpdateMaterials(flash: false, force: true);
+    }
+
+    /// <summary>Serves another model from now on, unflashed. Slots and visibility carry over.</summary>
+    public void UpdateObject(SceneObject shown)
+    {
+        meshRenderer = shown.Need<ModelRenderer>();
+        UpdateMaterials(flash: false, force: true);
+    }
+
+    public void SetVisibilityState(AvatarVisibilityState state)
+    {
+        avatarVisibilityState = state;
+        UpdateMaterials(isFlashed, force: true);
+    }
+
+    public void FlushCustomMaterials()
+    {
+        customIndexedMaterials.Clear();
+        UpdateMaterials(isFlashed, force: true);
+    }
+
+    public void AssignCustomMaterial(Material material, int index)
+    {
+        int at = 0;
+        while (at < customIndexedMaterials.Count && customIndexedMaterials[at].Index != index) at++;
+        if (at == customIndexedMaterials.Count) customIndexedMaterials.Add(default);
+        customIndexedMaterials[at] = new(material, index);
+        UpdateMaterials(isFlashed, force: true);
+    }
+
+    public void UpdateMaterials(bool flash, bool force)
+    {
+        if (!force && flash == isFlashed) return;
+        isFlashed = flash;
+        bool seeThrough = !flash && avatarVisibilityState != AvatarVisibilityState.Visible;
+        var material = seeThrough ? Materials.InvisibilityMaterial.Material : Materials.Base3DMaterial;
+        meshRenderer.Enabled = avatarVisibilityState != AvatarVisibilityState.Invisible;
+        (meshRenderer.Flash, meshRenderer.Material, meshRenderer.Dye, meshRenderer.Frame) = (flash, material, material.Paint, 0);
+        if (seeThrough) return;
+        foreach (var (custom, _) in customIndexedMaterials) // they shine through a flash, so that the thing can still be told
+        {
+            if (custom.Paint != null) meshRenderer.Dye = custom.Paint;
+            else meshRenderer.Frame = custom.Frame;
+        }
+    }
+}

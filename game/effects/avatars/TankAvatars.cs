@@ -1,0 +1,135 @@
+using static Bravura.Game.MetadataItemsColorsAssigner;
+using static Bravura.Game.PlayersTankController;
+using static Bravura.Game.WeaponTypes;
+
+namespace Bravura.Game;
+
+/// <summary>Hull and turret of any tank in the tilted look: the player's, another player's, an enemy's, one behind the menus.</summary>
+public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurret3DAvatarController turret)
+{
+    const int HullColorSlot = 1;
+    const float TurretOnHull = -62 / Sprite.UnitsPerWorld, LowerOnTower = 0.11f, HigherOnBoss = 0.1f;
+
+    static readonly Color burnt = Color.Parse("#5a4a66");
+
+    // A foe's body has the paint of its weapon; these go to its trim.
+    static readonly Dictionary<WeaponTypes, (string Plain, string Glossy)> tankWeaponColors = new()
+    {
+        [machinegun] = ("#ffb837", "#d07f00"),
+        [shotgun] = ("#ae5bff", "#8d42d6"),
+        [minigun] = ("#abed2d", "#80931f"),
+        [cannon] = ("#87ca18", "#5a8e05"),
+        [homingRocket] = ("#ff5e31", "#bd4524"),
+        [laser] = ("#18efe7", "#1e9283"),
+        [railgun] = ("#4290ce", "#2d86cc"),
+        [suicide] = ("#ff9c00", "#b2590f"),
+        [gold] = ("#fbff44", "#dd933b"),
+        [ricochet] = ("#e47474", "#c24040"),
+        [triple] = ("#ebe511", "#9c9a2c"),
+        [shocker] = ("#6eb1f1", "#1a5cf3"),
+        [flamethrower] = ("#ff8b45", "#c85c1f"),
+    };
+
+    public ThreeDimensionalAvatarController Hull => hull;
+    public TankTurret3DAvatarController Turret => turret;
+
+    /// <summary>For the templates of turrets.</summary>
+    public static SceneObject NewTurret(bool boss) => new(boss ? Avatars.OfBoss : Avatars.Usual, z: TurretOnHull - (boss ? HigherOnBoss : 0))
+    {
+        new Non3DModeObjectsRemover(), new TankTurret3DAvatarController { bossMode = boss },
+    };
+
+    /// <summary>Keeps either the usual avatars of these two or those of a boss. None in the flat look.</summary>
+    public static TankAvatars? Of(SceneObject hull, SceneObject turret, bool boss = false)
+    {
+        if (!TiltedLook) return null;
+        return new(Keep(hull).Need<ThreeDimensionalAvatarController>(), Keep(turret).Need<TankTurret3DAvatarController>());
+
+        SceneObject Keep(SceneObject part)
+        {
+            var (usual, ofBoss) = (part.Need(Avatars.Usual), part.Child(Avatars.OfBoss));
+            if (ofBoss == null) return usual;
+            (boss ? usual : ofBoss).Destroy();
+            return boss ? ofBoss : usual;
+        }
+    }
+
+    public void SetVisibilityState(AvatarVisibilityState state)
+    {
+        hull.SetVisibilityState(state);
+        turret.SetVisibilityState(state);
+    }
+
+    public void SetFlash(bool flash)
+    {
+        hull.UpdateMaterials(flash);
+        turret.SetTurretFlash(flash);
+    }
+
+    /// <summary>None for a turret that takes no colour.</summary>
+    int? TurretColorSlot(WeaponTypes weapon) => weapon switch
+    {
+        suicide => null,
+        homingRocket or laser => 1,
+        shocker or shotgun => turret.bossMode ? 1 : 0,
+        guidedRocket or mines or minigun or machinegun => turret.bossMode ? 0 : 1,
+        _ => 0,
+    };
+
+    void ColorizeTurret(WeaponTypes weapon, Material material)
+    {
+        turret.FlushCustomMaterials();
+        if (TurretColorSlot(weapon) is { } slot) turret.AssignCustomMaterial(material, slot);
+    }
+
+    // --- players ---
+
+    /// <summary>Also mends a wreck.</summary>
+    public void ShowPlayersHull(Color color) => ShowHull("player-hull", color);
+
+    public void ShowPlayersWreck()
+    {
+        hull.FlushCustomMaterials();
+        ShowHull("player-hull-wreck", burnt);
+    }
+
+    void ShowHull(string model, Color color)
+    {
+        hull.Renderer.Model = Model.Need(model);
+        hull.AssignCustomMaterial(GetMaterialForColor(color), HullColorSlot);
+    }
+
+    public void ShowPlayersWeapon(WeaponTypes weapon, Color color, bool doBounce)
+    {
+        turret.playerMode = true;
+        turret.UpdateTurretType(weapon, doBounce);
+        ColorizeTurret(weapon, GetMaterialForColor(color));
+    }
+
+    // --- foes ---
+
+    /// <summary>With that weapon, or with any that suits the menus.</summary>
+    public void ShowFoe(WeaponTypes? weapon, bool tower = false)
+    {
+        var shown = turret.UpdateTurretType(weapon, doBounce: false);
+        var (plain, glossy) = tankWeaponColors[shown];
+        var trim = Color.Parse(GlobalCommons.UseGlossyShader ? glossy : plain);
+        ColorizeTurret(shown, GetMaterialForColor(trim));
+        if (tower)
+        {
+            turret.Owner.LocalPosition = new(0, 0, TurretOnHull + LowerOnTower);
+            return;
+        }
+        hull.Renderer.Paint = shown.PictureName();
+        ShowHull($"{(turret.bossMode ? "boss" : "enemy")}-hull-{NoseOf(shown)}", trim);
+    }
+
+    /// <summary>A wedge fires bullets, a plough throws, a fork sends beams.</summary>
+    static WeaponTypes NoseOf(WeaponTypes weapon) => weapon switch
+    {
+        cannon or homingRocket or flamethrower => cannon,
+        laser or railgun or shocker => laser,
+        suicide => suicide,
+        _ => machinegun,
+    };
+}

@@ -1,0 +1,185 @@
+namespace Bravura.Game;
+
+/// <summary>The templates of the tilted look. Each is its flat twin (the path given, with "2D" added), wearing a model.</summary>
+static class TwinTemplates
+{
+    static SceneObject Flat(string path) => Blueprints.Build($"Templates/{path}2D") ?? throw new MissingPartException($"'{path}' has no flat twin");
+
+    [Template("Templates/Walls/SpecialWall", "Walls/SpecialWall", "wall-special")]
+    [Template("Templates/Walls/WoodenWall", "Walls/WoodenWall", "wall-wood")]
+    [Template("Templates/Walls/CrackedIndestructibleWall", "Walls/CrackedIndestructibleWall", "wall-steel-cracked")]
+    [Template("Templates/BonusCrate", "BonusCrate", "crate")]
+    [Template("Templates/ExplodingBarrel", "ExplodingBarrel", "barrel")]
+    [Template("Templates/Boulder", "Boulder", "boulder")]
+    [Template("Templates/LevelGoal", "LevelGoal", "level-goal")]
+    [Template("Templates/Bonuses/BombBonus", "Bonuses/BombBonus", "pickup-bomb")]
+    [Template("Templates/Mine", "Mine", "mine")]
+    [Template("Templates/PlayerTank/PlayerTankBase", "PlayerTank/PlayerTankBase", "player-hull")]
+    [Template("Templates/EnemyTurretBase", "EnemyTurretBase", "enemy-tower-base")]
+    [Template("Templates/GameplayPress", "GameplayPress", "press")]
+    [Template("Templates/LaserShooter", "LaserShooter", "laser-shooter")]
+    [Template("Templates/LaserHazard", "LaserHazard", "laser-emitter")]
+    [Template("Templates/Walls/LaserMirror", "Walls/LaserMirror", "laser-mirror")]
+    [Template("Templates/Walls/LaserMirrorRound", "Walls/LaserMirrorRound", "laser-mirror-round")]
+    [Template("Templates/Walls/LaserMirrorSquare", "Walls/LaserMirrorSquare", "laser-mirror-square")]
+    [Template("Templates/Gameplay/RoundLaserShooterTarget", "Gameplay/RoundLaserShooterTarget", "laser-target-round")]
+    [Template("Templates/Gameplay/FullSquareLaserShooterTarget", "Gameplay/FullSquareLaserShooterTarget", "laser-target-square")]
+    [Template("Templates/Gameplay/ControlledGates", "Gameplay/ControlledGates", "gate")]
+    [Template("Templates/Gameplay/ControlledBomb", "Gameplay/ControlledBomb", "controlled-bomb")]
+    static SceneObject Plain(string flat, string model) => Flat(flat).Wearing(model);
+
+    [Template("Templates/Walls/BrickWall", "Walls/BrickWall", "wall-brick", 0)]
+    [Template("Templates/Walls/BrickWall2", "Walls/BrickWall", "wall-brick", 180)]
+    [Template("Templates/Walls/HarderBrickWall", "Walls/HarderBrickWall", "wall-hard", 0)]
+    [Template("Templates/Walls/HarderBrickWall2", "Walls/HarderBrickWall", "wall-hard", 180)]
+    [Template("Templates/Walls/CornerTopRight", "Walls/CornerTopRight", "wall-brick-corner", 0)]
+    [Template("Templates/Walls/CornerTopRight2", "Walls/CornerTopRight", "wall-brick-corner", 0)]
+    [Template("Templates/Walls/CornerTopLeft", "Walls/CornerTopLeft", "wall-brick-corner", 90)]
+    [Template("Templates/Walls/CornerTopLeft2", "Walls/CornerTopLeft", "wall-brick-corner", 90)]
+    [Template("Templates/Walls/CornerBottomLeft", "Walls/CornerBottomLeft", "wall-brick-corner", 180)]
+    [Template("Templates/Walls/CornerBottomLeft2", "Walls/CornerBottomLeft", "wall-brick-corner", 180)]
+    [Template("Templates/Walls/CornerBottomRight", "Walls/CornerBottomRight", "wall-brick-corner", 270)]
+    [Template("Templates/Walls/CornerBottomRight2", "Walls/CornerBottomRight", "wall-brick-corner", 270)]
+    static SceneObject Turned(string flat, string model, int degrees)
+    {
+        var wall = Plain(flat, model);
+        wall.Need(Avatars.Usual).LocalRotation = degrees;
+        return wall;
+    }
+
+    [Template("Templates/Walls/IndestructableWall")]
+    static SceneObject SteelWall() => Steel("Walls/IndestructableWall", Dice.Chance(0.5f) ? "wall-steel" : "wall-steel-2", 0);
+
+    [Template("Templates/Walls/IndestructibleCornerTopRight", "Walls/IndestructibleCornerTopRight", "wall-steel-corner", 0)]
+    [Template("Templates/Walls/IndestructibleCornerTopLeft", "Walls/IndestructibleCornerTopLeft", "wall-steel-corner", 90)]
+    [Template("Templates/Walls/IndestructibleCornerBottomLeft", "Walls/IndestructibleCornerBottomLeft", "wall-steel-corner", 180)]
+    [Template("Templates/Walls/IndestructibleCornerBottomRight", "Walls/IndestructibleCornerBottomRight", "wall-steel-corner", 270)]
+    static SceneObject Steel(string flat, string model, int degrees)
+    {
+        var wall = Flat(flat);
+        var picture = wall.Need("Picture").Wearing(model);
+        picture.Need(Avatars.Usual).LocalRotation = degrees;
+        picture.Need<TileFlyIn>().LeaveAfterTilemapCreation = TiltedLook; // the level's mesh is only ground there
+        return wall;
+    }
+
+    [Template("Templates/Bush", "Bush", "leaf-summer")]
+    [Template("Templates/BushSnow", "BushSnow", "leaf-winter")]
+    [Template("Templates/BushDesert", "BushDesert", "leaf-desert")]
+    static SceneObject Bush(string flat, string paint)
+    {
+        var bush = Flat(flat).Wearing("bush", paint);
+        bush.GetBelow<ThreeDimensionalAvatarController>()!.randomizeRotation = true;
+        return bush;
+    }
+
+    [Template("Templates/HomingRocket", "HomingRocket", "green", 0.9f)]
+    [Template("Templates/EnemyHomingRocket", "EnemyHomingRocket", "red", 0.9f)]
+    [Template("Templates/MainMenuRocket", "MainMenuRocket", "red", 0.9f)]
+    [Template("Templates/GuidedRocket", "GuidedRocket", "orange", 1.3f)]
+    static SceneObject Rocket(string flat, string paint, float scale)
+    {
+        var rocket = Flat(flat).Wearing("rocket", paint);
+        rocket.Need(Avatars.Usual).LocalPosition = new(0, 0, Tilt.Air);
+        rocket.GetBelow<ThreeDimensionalAvatarController>()!.scaleFactor = scale;
+        return rocket;
+    }
+
+    [Template("Templates/Bonuses/HealthBonus", "Bonuses/HealthBonus")]
+    [Template("Templates/Bonuses/FreezeBonus", "Bonuses/FreezeBonus")]
+    [Template("Templates/Bonuses/RevealMapBonus", "Bonuses/RevealMapBonus")]
+    [Template("Templates/Bonuses/DoubleDamageBonus", "Bonuses/DoubleDamageBonus")]
+    [Template("Templates/Bonuses/InvisibilityBonus", "Bonuses/InvisibilityBonus")]
+    [Template("Templates/Bonuses/ShotgunAmmoBonus", "Bonuses/ShotgunAmmoBonus")]
+    [Template("Templates/Bonuses/MinigunAmmoBonus", "Bonuses/MinigunAmmoBonus")]
+    [Template("Templates/Bonuses/CannonAmmoBonus", "Bonuses/CannonAmmoBonus")]
+    [Template("Templates/Bonuses/HomingRocketAmmoBonus", "Bonuses/HomingRocketAmmoBonus")]
+    [Template("Templates/Bonuses/LaserAmmoBonus", "Bonuses/LaserAmmoBonus")]
+    [Template("Templates/Bonuses/GuidedRocketAmmoBonus", "Bonuses/GuidedRocketAmmoBonus")]
+    [Template("Templates/Bonuses/RailgunAmmoBonus", "Bonuses/RailgunAmmoBonus")]
+    [Template("Templates/Bonuses/MineAmmoBonus", "Bonuses/MineAmmoBonus")]
+    [Template("Templates/Bonuses/RicochetAmmoBonus", "Bonuses/RicochetAmmoBonus")]
+    [Template("Templates/Bonuses/ShockAmmoBonus", "Bonuses/ShockAmmoBonus")]
+    [Template("Templates/Bonuses/TripleAmmoBonus", "Bonuses/TripleAmmoBonus")]
+    [Template("Templates/Bonuses/FlamethrowerAmmoBonus", "Bonuses/FlamethrowerAmmoBonus")]
+    static SceneObject Token(string flat) => Token(Flat(flat));
+
+    /// <summary>It floats, and shows the face of the pickup's picture.</summary>
+    public static SceneObject Token(SceneObject pickup)
+    {
+        var avatar = pickup.Wearing("pickup").Need(Avatars.Usual);
+        avatar.Need<ModelRenderer>().Face = pickup.Need<SpriteRenderer>().Sprite;
+        avatar.Need<ThreeDimensionalAvatarController>().floating = true;
+        return pickup;
+    }
+
+    // --- foes ---
+
+    [Template("Templates/EnemyTank/EnemyTankBase")]
+    static SceneObject EnemyHull()
+    {
+        var hull = Plain("EnemyTank/EnemyTankBase", "enemy-hull-machinegun").Wearing("boss-hull-machinegun", child: Avatars.OfBoss);
+        hull.Need(Avatars.OfBoss).Scale = 1 / EnemyTankController.BossScale;
+        return hull;
+    }
+
+    [Template("Templates/3DTankTurrets/EnemyTurret_Minigun", "enemy-turret-machinegun")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Shotgun", "enemy-turret-shotgun")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Machinegun", "enemy-turret-minigun")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Cannon", "enemy-turret-cannon")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_HomingRocket", "enemy-turret-homing-rocket")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Laser", "enemy-turret-laser")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Railgun", "enemy-turret-railgun")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Ricochet", "enemy-turret-ricochet")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Blaster", "enemy-turret-triple")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Prismelectro", "enemy-turret-shocker")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_FlameThrower", "enemy-turret-flamethrower")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Suicide", "enemy-turret-suicide")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Gloden", "enemy-turret-gold")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Mine", "player-turret-mines")]
+    [Template("Templates/3DTankTurrets/EnemyTurret_Rocket", "player-turret-guided-rocket")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Minigun", "boss-turret-machinegun")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Shotgun", "boss-turret-shotgun")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Machinegun", "boss-turret-minigun")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Cannon", "boss-turret-cannon")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_HomingRocket", "boss-turret-homing-rocket")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Laser", "boss-turret-laser")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Railgun", "boss-turret-railgun")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Ricochet", "boss-turret-ricochet")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Blaster", "boss-turret-triple")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Prismelectro", "boss-turret-shocker")]
+    [Template("Templates/3DTankTurrets/EnemyTurretBoss_FlameThrower", "boss-turret-flamethrower")]
+    static SceneObject Turret(string model) => Avatars.Showing(Model.Need(model), model);
+
+    [Template("Templates/Spawners/EnemiesSpawner")]
+    static SceneObject Spawner()
+    {
+        var spawner = Flat("Spawners/EnemiesSpawner").Wearing("spawner-plate", child: "3DAvatarPanel");
+        spawner.Add(new SceneObject("3DAvatarTop") { new Non3DModeObjectsRemover(), new SpawnerTop3DAvatarController() });
+        return spawner;
+    }
+
+    [Template("Templates/SpawnerTops/SpawnTop1", "spawner", "machinegun")]
+    [Template("Templates/SpawnerTops/SpawnTop2", "spawner", "shotgun")]
+    [Template("Templates/SpawnerTops/SpawnTop3", "spawner", "minigun")]
+    [Template("Templates/SpawnerTops/SpawnTop4", "spawner", "cannon")]
+    [Template("Templates/SpawnerTops/SpawnTop5", "spawner", "homing-rocket")]
+    [Template("Templates/SpawnerTops/SpawnTop6", "spawner", "laser")]
+    [Template("Templates/SpawnerTops/SpawnTop7", "spawner", "railgun")]
+    [Template("Templates/SpawnerTops/SpawnTop8", "spawner", "ricochet")]
+    [Template("Templates/SpawnerTops/SpawnTop9", "spawner", "triple")]
+    [Template("Templates/SpawnerTops/SpawnTop10", "spawner", "shocker")]
+    [Template("Templates/SpawnerTops/SpawnTop11", "spawner", "flamethrower")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken1", "spawner-damaged", "machinegun")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken2", "spawner-damaged", "shotgun")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken3", "spawner-damaged", "minigun")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken4", "spawner-damaged", "cannon")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken5", "spawner-damaged", "homing-rocket")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken6", "spawner-damaged", "laser")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken7", "spawner-damaged", "railgun")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken8", "spawner-damaged", "ricochet")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken9", "spawner-damaged", "triple")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken10", "spawner-damaged", "shocker")]
+    [Template("Templates/SpawnerTops/SpawnTopBroken11", "spawner-damaged", "flamethrower")]
+    static SceneObject SpawnerTop(string model, string paint) => Avatars.Showing(Model.Need(model), model, paint);
+}
