@@ -18,10 +18,26 @@ public static class Json
         Converters = { new WholeNumber() },
     };
 
+    static readonly JsonSerializerOptions noNulls = new(options) { RespectNullableAnnotations = true };
+
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, options);
 
     /// <summary>Throws <see cref="JsonException"/> on what is no such record.</summary>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);
+
+    /// <summary>The same for a record from outside: it also throws on a null in a list, or where the record allows none.</summary>
+    public static T ReadWhole<T>(string text)
+    {
+        using var document = JsonDocument.Parse(text);
+        return (HasGaps(document.RootElement) ? default : document.Deserialize<T>(noNulls)) ?? throw new JsonException("It holds a null");
+    }
+
+    static bool HasGaps(JsonElement it) => it.ValueKind switch
+    {
+        JsonValueKind.Array => it.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasGaps(item)),
+        JsonValueKind.Object => it.EnumerateObject().Any(member => HasGaps(member.Value)),
+        _ => false,
+    };
 
     /// <summary>Takes 5, 5.0 and "5" alike; servers and old files hold all of them.</summary>
     sealed class WholeNumber : JsonConverter<int>

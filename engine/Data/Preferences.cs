@@ -66,14 +66,16 @@ public static class Preferences
         changed = true;
         if (saveWaits) return;
         saveWaits = true;
-        GameLoop.AtEndOfFrame(Save);
+        GameLoop.AtEndOfFrame(() => Save());
     }
 
     /// <summary>Writes them to disk now, if anything changed.</summary>
-    public static void Save()
+    /// <returns>False if they could not be written.</returns>
+    public static bool Save()
     {
         saveWaits = false;
         if (changed && values != null) changed = !DataFolder.Write(FileName, Json.Write(values));
+        return !changed;
     }
 
     /// <summary>Forgets what was not saved and reads the file again on next use.</summary>

@@ -20,12 +20,13 @@ sealed class PaintedText(TextLayout layout)
     float paintedFor, shownAt; // pixels per canvas unit
     int layoutVersion = -1, pagesVersion;
     bool outlined;
+    float inkWidth;
 
     /// <summary>
     /// Draws it with its box's lower left corner at that point of the object's space. The usual scale is that of the whole canvas,
     /// in pixels per unit. A text that grows or shrinks just now is not painted anew for each frame.
     /// </summary>
-    public void Record(Pass pass, Matrix4x4 world, in Look look, Vector2 corner, float usualScale, bool onPixels, Color? ink)
+    public void Record(Pass pass, Matrix4x4 world, in Look look, Vector2 corner, float usualScale, bool onPixels, Color? ink, float inkShare = 1)
     {
         float scale = new Vector2(world.M21, world.M22).Length() * pass.PixelsPerUnit;
         if (scale <= 0) return;
@@ -33,10 +34,11 @@ sealed class PaintedText(TextLayout layout)
         shownAt = scale;
         float wanted = still || scale > usualScale * 1.3f ? scale : usualScale;
         bool off = still ? MathF.Abs(wanted - paintedFor) > wanted * 1e-3f : wanted > paintedFor * 1.3f || paintedFor == 0;
-        if (off || layoutVersion != layout.Version || pagesVersion != LetterPages.Version || outlined != ink.HasValue)
+        if (off || layoutVersion != layout.Version || pagesVersion != LetterPages.Version || outlined != ink.HasValue
+            || inkWidth != TextLayout.Ink * inkShare)
         {
             if (off) paintedFor = wanted;
-            (layoutVersion, outlined) = (layout.Version, ink.HasValue);
+            (layoutVersion, outlined, inkWidth) = (layout.Version, ink.HasValue, TextLayout.Ink * inkShare);
             Paint();
             pagesVersion = LetterPages.Version;
         }
@@ -86,7 +88,7 @@ sealed class PaintedText(TextLayout layout)
         foreach (ref var it in CollectionsMarshal.AsSpan(layout.Letters))
         {
             if (it.Letter == null) continue;
-            if (outlined && Picture(it, TextLayout.Ink) is { Width: > 0 } ink)
+            if (outlined && Picture(it, inkWidth) is { Width: > 0 } ink)
             {
                 inkPictures.Add(ink);
                 inks.Add(PieceOf(ink));

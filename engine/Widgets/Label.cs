@@ -17,6 +17,8 @@ public class Label : Widget
     public TextWeight Weight { get; set; } = TextWeight.Heavy;
     /// <summary>Ink behind the letters; heavy texts have it if nothing else is said.</summary>
     public bool Outline { get => outline ?? Weight == TextWeight.Heavy; set => outline = value; }
+    /// <summary>Of its usual width.</summary>
+    public float OutlineShare { get; set; } = 1;
     public Color OutlineTint { get; set; } = Color.Ink;
     /// <summary>-1 left or bottom, 0 middle, 1 right or top.</summary>
     public int AlignX { get; set; }
@@ -70,7 +72,8 @@ public class Label : Widget
         var corner = Area.Corner;
         Arrange();
         painted ??= new(layout);
-        painted.Record(pass, world, look, corner, canvas.Owner.LocalScale.Y * pass.PixelsPerUnit, !canvas.InWorld, Outline ? OutlineTint : null);
+        painted.Record(pass, world, look, corner, canvas.Owner.LocalScale.Y * pass.PixelsPerUnit, !canvas.InWorld,
+            Outline ? OutlineTint : null, OutlineShare);
     }
 }
 

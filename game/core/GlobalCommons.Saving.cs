@@ -4,8 +4,6 @@ namespace Bravura.Game;
 public partial class GlobalCommons
 {
     const string SaveFile = "kvsd.dat";
-
-    public static string SaveDataPath => Path.Combine(DataFolder.Path, SaveFile);
     const string PREFSTORE_SAVE_STRING = "sdat"; // the second copy, among the preferences
     const int AUTOSAVE_INTERVAL_MINUTES = 5;
 
@@ -20,6 +18,7 @@ public partial class GlobalCommons
     int trackedTimePlayed; // seconds
     bool shownFailedSavegameMessage;
 
+    public static string SaveDataPath => Path.Combine(DataFolder.Path, SaveFile);
     public static int TotalSecondsPlaying => instance.globalGameStats.RealTimeSpentSec + (int)Clock.UnscaledTime;
 
     /// <summary>With the player's own look, also in a scene that is always flat.</summary>
@@ -37,31 +36,38 @@ public partial class GlobalCommons
 
     public void SaveGame()
     {
+        DebugHelper.Log("trying to save game");
         TrackTimePlayed();
         globalGameStats.SaveFileCounter++;
         byte[] savegame = SavegameFormat.Write(GetSavegameData());
         bool written = DataFolder.Write(SaveFile, savegame);
+        DebugHelper.Log(written ? "successful save through fs" : "fs save failed");
         Preferences.Set(PREFSTORE_SAVE_STRING, Convert.ToBase64String(savegame));
-        Preferences.Save();
+        DebugHelper.Log(Preferences.Save() ? "save through pp succeeded" : "save through pp failed");
 
         if (written || shownFailedSavegameMessage) return;
         shownFailedSavegameMessage = true;
         MessagesController.ShowSimpleMessage(Localized("SavegameFailed"));
     }
 
-    record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0);
+    record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0, int Odd = 0);
 
     /// <summary>Takes the later copy that can be read. A damaged one is set aside, else the next save would overwrite it.</summary>
     public void LoadGame()
     {
+        DebugHelper.Log($"trying to load game: {SaveDataPath}");
         List<StoredCopy> copies = [];
-        if (DataFolder.Exists(SaveFile)) copies.Add(Open(() => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile)));
+        if (DataFolder.Exists(SaveFile)) copies.Add(Open("fs", () => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile)));
+        else DebugHelper.Log("load through fs failed - save file does not exist");
         if (Preferences.Has(PREFSTORE_SAVE_STRING))
-            copies.Add(Open(() => Convert.FromBase64String(Preferences.GetText(PREFSTORE_SAVE_STRING)), () => Preferences.SetAside(PREFSTORE_SAVE_STRING)));
+            copies.Add(Open("pp", () => Convert.FromBase64String(Preferences.GetText(PREFSTORE_SAVE_STRING)),
+                () => Preferences.SetAside(PREFSTORE_SAVE_STRING)));
+        else DebugHelper.Log("load through pp failed - data does not exist");
         FirstGameLaunch = copies.Count == 0;
 
         bool loaded = false;
-        foreach (var copy in copies.OrderByDescending(copy => copy.SaveTime).ThenByDescending(copy => copy.Number))
+        if (copies.Exists(copy => copy.Savegame != null)) DebugHelper.Log("loading game data");
+        foreach (var copy in copies.OrderByDescending(copy => copy.SaveTime).ThenByDescending(copy => copy.Number).ThenBy(copy => copy.Odd))
         {
             if (copy.Savegame != null && (loaded || ProceedWithGameLoad(copy.Savegame, cloudLoading: false))) loaded = true;
             else copy.SetAside();
@@ -71,16 +77,18 @@ public partial class GlobalCommons
         AnalyticsHelper.ReportNewPlayerInit();
     }
 
-    static StoredCopy Open(Func<byte[]> read, Action setAside)
+    static StoredCopy Open(string store, Func<byte[]> read, Action setAside)
     {
         try
         {
             var savegame = SavegameFormat.Read(read());
-            return new(setAside, savegame, savegame.SaveTime, savegame.SaveFileCounter);
+            var copy = new StoredCopy(setAside, savegame, savegame.SaveTime, savegame.SaveFileCounter, savegame.CountOddCharacters());
+            DebugHelper.Log($"load through {store} succeeded");
+            return copy;
         }
         catch (Exception e) // a damaged file may fail in any way
         {
-            DebugHelper.Log($"A copy of the saved game cannot be read: {e.Message}");
+            DebugHelper.Log(store == "fs" ? $"load through fs failed - exception: {e.Message}" : "load through pp failed - parse error");
             return new(setAside);
         }
     }
@@ -98,7 +106,8 @@ public partial class GlobalCommons
         }
         catch (Exception e)
         {
-            DebugHelper.Log($"Failed to load game data: {e.Message}");
+            if (IsDevMode) Log.Error("UWAGA! SAVE FILE FAILED TO DESERIALIZE!!!", e);
+            else DebugHelper.Log($"Failed to load game data: {e.Message}");
             return false;
         }
     }

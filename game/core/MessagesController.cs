@@ -43,6 +43,7 @@ public class MessagesController
     {
         if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active
             || App.StateFaderController.IsCurrentlyFading) return;
+        if (Canvas.Main == null) return; // a scene that only leads on
         if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
         if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);
         if (communityHelps.TryDequeue(out var help)) CommunityHelpDialogController.ShowDialog(help);

@@ -50,7 +50,8 @@ public class StateFaderController
 
     public void Update()
     {
-        if (IsCurrentlyFading || currentState != State.Idle || !scenesToTransferTo.TryDequeue(out currentSceneTransfer)) return;
+        if (IsCurrentlyFading || currentState != State.Idle || !scenesToTransferTo.TryDequeue(out var next)) return;
+        currentSceneTransfer = next; // it stays: a load that goes past the queue fades in like the last one
         IsCurrentlyFading = true;
         currentState = State.FadingOut;
         // The loading screen lies under the same cover as the level that follows it.

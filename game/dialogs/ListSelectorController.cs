@@ -27,7 +27,7 @@ public class ListSelectorController : Component
         float top = header == "" ? 40 : 140;
         for (int i = 0; i < options.Count; i++)
         {
-            int index = i;
+            int index = options.IndexOf(options[i]); // equal options are one
             var row = Templates.SelectorListItem.Spawn(content);
             row.Need<Rect>().Position = new(0, -top - RowHeight * i * scale);
             row.LocalScale *= scale;

@@ -183,7 +183,10 @@ public partial class EnemyTankController
     public void Unfreeze() => SetNewState(enemyEnabled ? lostPlayer : idling);
 
     /// <summary>It and another tank push against each other and get nowhere.</summary>
-    public void ProcessOtherTankStuckBump() => SetNewState(IsEngagingPlayer ? lostPlayer : moving);
+    public void ProcessOtherTankStuckBump()
+    {
+        if (canMove) SetNewState(IsEngagingPlayer ? lostPlayer : moving);
+    }
 
     void ShowEmoji(EffectsSpawner.EmotionEffectType mood) => Effects.CreateEmotionEffect(mood, GetEmojiPosition(), this);
 

@@ -27,13 +27,13 @@ public class SmallHPBar
 
     public void Show() => lastTimeShown = Clock.PhysicsTime;
 
-    /// <summary>So much is left, from 0 to 1.</summary>
-    public void ShowHit(float left)
+    /// <summary>So much is left, from 0 to 1. The bar shrinks to no less than the least.</summary>
+    public void ShowHit(float left, float least = GlobalCommons.MINIMUM_SMALL_HP_BAR_WIDTH)
     {
         Show();
         shakeFramesLeft = ShakeFrames;
         if (left <= 0) return;
-        targetWidth = fullWidth * MathF.Max(left, GlobalCommons.MINIMUM_SMALL_HP_BAR_WIDTH);
+        targetWidth = fullWidth * MathF.Max(left, least);
         widthStep = MathF.Abs(bar.LocalScale.X - targetWidth) / GlobalCommons.SMALL_HP_BAR_SCALE_SPEED_FACTOR;
     }
 

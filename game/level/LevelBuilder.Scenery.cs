@@ -17,6 +17,7 @@ public partial class LevelBuilder
         {
             Gameplay.weaponsController.InitWeapons();
             Gameplay.weaponSwitchController.ReinitCovers();
+            Gameplay.gameplayUIController.UpdateWeaponSelectButtonFrame(Gameplay.weaponsController.SelectedWeapon);
         }
 
         List<Vector2> waypoints = [], floor = [], secretCells = [];

@@ -117,7 +117,8 @@ public class TileMap : Component
         {
             TilesType.SummerTiles => FieldOfViewColorSummer,
             TilesType.WinterTiles => FieldOfViewColorWinter,
-            _ => FieldOfViewColorDesert,
+            TilesType.DesertTiles => FieldOfViewColorDesert,
+            _ => "",
         }, out var color);
         return color; // white if the text is none
     }

@@ -134,7 +134,7 @@ public class CameraController : Component
 
     static bool AimsAhead(PlayersTankController tank) =>
         !Gameplay.GamePaused && !tank.PlayerDead && !Gameplay.levelStateController.GameplayStopped && Device.HasTouchScreen
-        && Gameplay.touchesController.ShootTouchController is { IsAutoaiming: false, TouchHolding: true }
+        && Gameplay.touchesController.ShootTouchController is { IsAutoaiming: false, TouchActive: true }
         && Gameplay.weaponsController.SelectedWeapon != WeaponTypes.mines;
 
     void Zoom(float goal, float rate)

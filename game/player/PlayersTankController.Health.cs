@@ -55,7 +55,9 @@ public partial class PlayersTankController
     {
         if (PlayerDead) return;
         ObjectOnFireProcessor.Extinguish();
-        float share = Mode == GameplayMode.SkirmishLevel ? 1 / (PlayerBalance.MultiplayerGameBalance?.HPBonusFraction ?? 3) : HealthPickupShare;
+        float share = Mode == GameplayMode.SkirmishLevel && PlayerBalance.MultiplayerGameBalance is { } match
+            ? 1 / match.HPBonusFraction
+            : HealthPickupShare;
         hitPoints = MathF.Min(hitPointsMax, hitPoints + hitPointsMax * share);
         ShowHealth();
     }

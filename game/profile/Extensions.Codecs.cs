@@ -1,4 +1,4 @@
-using System.Buffers.Binary;
+using System.Diagnostics.CodeAnalysis;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
@@ -10,32 +10,37 @@ public static partial class Extensions
 {
     // What comes from outside may not fill the memory, however small it looks packed.
     const int LargestForeignText = 8 << 20; // bytes
+    const string End = "<end of the stream>";
 
-    public static byte[] Zip(string text)
+    static readonly byte[] endMember = Zip(End);
+
+    [return: NotNullIfNotNull(nameof(text))]
+    public static byte[]? Zip(string? text)
     {
+        if (text == null) return null;
         var zipped = new MemoryStream();
         using (var gzip = new GZipStream(zipped, CompressionMode.Compress)) gzip.Write(Encoding.UTF8.GetBytes(text));
         return zipped.ToArray();
     }
 
     /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>
-    public static string Unzip(byte[] zipped) => Unzip(zipped, LargestForeignText);
+    public static string Unzip(byte[]? zipped) => zipped == null ? "" : Unzip(zipped, LargestForeignText);
 
     static string Unzip(byte[] zipped, int largest)
     {
         try
         {
-            using var gzip = new GZipStream(new MemoryStream(zipped), CompressionMode.Decompress);
+            // To the decompressor it is no error if the end is missing. Only after a whole stream does it reach a further member.
+            using var gzip = new GZipStream(new MemoryStream([.. zipped, .. endMember]), CompressionMode.Decompress);
             var text = new MemoryStream();
             var buffer = new byte[4096];
             while (gzip.Read(buffer) is > 0 and int count)
             {
-                if (text.Length + count > largest) return "";
+                if (text.Length + count - End.Length > largest) return "";
                 text.Write(buffer, 0, count);
             }
-            // The last four bytes tell the length: to the decompressor it is no error if the rest is missing.
-            bool whole = zipped.Length > 4 && BinaryPrimitives.ReadInt32LittleEndian(zipped.AsSpan()[^4..]) == text.Length;
-            return whole ? Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length) : "";
+            var bytes = text.GetBuffer().AsSpan(0, (int)text.Length);
+            return bytes.EndsWith(Encoding.UTF8.GetBytes(End)) ? Encoding.UTF8.GetString(bytes[..^End.Length]) : "";
         }
         catch (InvalidDataException)
         {
@@ -44,10 +49,10 @@ public static partial class Extensions
     }
 
     /// <summary>Plain letters and digits that only the game can read.</summary>
-    public static string ScrambleZip(string text) => ShuffleExtensions.Shuffle(Reversed(Convert.ToBase64String(Zip(text))));
+    public static string ScrambleZip(string? text) => text == null ? "" : ShuffleExtensions.Shuffle(Reversed(Convert.ToBase64String(Zip(text))));
 
     /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>
-    public static string ScrambleUnzip(string scrambled) => ScrambleUnzip(scrambled, LargestForeignText);
+    public static string ScrambleUnzip(string? scrambled) => ScrambleUnzip(scrambled ?? "", LargestForeignText);
 
     internal static string ScrambleUnzip(string scrambled, int largest)
     {
@@ -68,7 +73,7 @@ public static partial class Extensions
     {
         try
         {
-            return Json.Read<LevelMetadataWrapper>(ScrambleUnzip(data ?? ""))?.EditorItemMetadataItems;
+            return Json.Read<LevelMetadataWrapper>(ScrambleUnzip(data))?.EditorItemMetadataItems;
         }
         catch (JsonException)
         {

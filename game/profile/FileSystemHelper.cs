@@ -12,28 +12,51 @@ public static class FileSystemHelper
 
     public static void SaveData<T>(T data, string identificator)
     {
+        DebugHelper.Log("trying to save data");
         string text = PrepareSaveData(data);
-        if (DataFolder.Write(identificator, text)) Preferences.Remove(FileIsOld(identificator));
+        bool written = DataFolder.Write(identificator, text);
+        DebugHelper.Log(written ? "successful saved data through fs" : "fs save failed");
+        if (written) Preferences.Remove(FileIsOld(identificator));
         else Preferences.Set(FileIsOld(identificator), 1);
         Preferences.Set(identificator, text);
-        Preferences.Save();
+        DebugHelper.Log(Preferences.Save() ? "save through pp succeeded" : "save through pp failed");
     }
 
     /// <summary>None if there is no copy that can be read.</summary>
-    public static T? LoadData<T>(string identificator) where T : class =>
-        Preferences.Has(FileIsOld(identificator))
+    public static T? LoadData<T>(string identificator) where T : class
+    {
+        DebugHelper.Log($"trying to load data for identificator: {identificator}");
+        return Preferences.Has(FileIsOld(identificator))
             ? LoadPreference<T>(identificator) ?? LoadFile<T>(identificator)
             : LoadFile<T>(identificator) ?? LoadPreference<T>(identificator);
+    }
 
     static string FileIsOld(string identificator) => identificator + ".old";
 
-    static T? LoadPreference<T>(string identificator) where T : class => ProcessLoadedData<T>(Preferences.GetText(identificator));
+    static T? LoadPreference<T>(string identificator) where T : class
+    {
+        if (Preferences.Has(identificator))
+            return Load<T>(Preferences.GetText(identificator), "loading data through pp succeeded", "load through pp failed - exception ");
+        DebugHelper.Log("load through pp failed - data does not exist");
+        return null;
+    }
 
     static T? LoadFile<T>(string identificator) where T : class
     {
-        if (!DataFolder.Exists(identificator)) return null;
-        var data = ProcessLoadedData<T>(DataFolder.ReadText(identificator) ?? "");
+        if (!DataFolder.Exists(identificator))
+        {
+            DebugHelper.Log("load through fs failed - file does not exist");
+            return null;
+        }
+        var data = Load<T>(DataFolder.ReadText(identificator) ?? "", "loading data through fs succeeded", "load through fs failed - exception: ");
         if (data == null) DataFolder.SetAside(identificator); // else the next save would overwrite it
+        return data;
+    }
+
+    static T? Load<T>(string text, string success, string failure) where T : class
+    {
+        var data = ProcessLoadedData<T>(text);
+        DebugHelper.Log(data != null ? success : failure + "it holds no record");
         return data;
     }
 

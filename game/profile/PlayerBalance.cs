@@ -163,8 +163,12 @@ public static class PlayerBalance
 
     static int FinalPrice(int price) => GetRoundedPrice((int)(price * GlobalBalance.GLOBAL_PRICES_COEFFICIENT));
 
-    static List<int[]> BuildWeaponPrices() =>
-        [.. BasePrices.Select(weapon => weapon.Prices.Select(price => FinalPrice((int)(price * weapon.Factor))).ToArray())];
+    static List<int[]> BuildWeaponPrices()
+    {
+        List<int[]> prices = [.. BasePrices.Select(weapon => weapon.Prices.Select(price => FinalPrice((int)(price * weapon.Factor))).ToArray())];
+        DebugHelper.Log($"total weapons upgrades cost: {prices.Sum(weapon => weapon.Sum(price => (long)price))}");
+        return prices;
+    }
 
     static List<int[]> BuildAmmo()
     {

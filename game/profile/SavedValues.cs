@@ -118,6 +118,7 @@ static class SavedValues
     /// <summary>Throws if the saved game is damaged; then nothing has changed.</summary>
     public static void Load(SavegameData saved, GlobalGameStats player, bool fromCloud)
     {
+        saved.CheckKeys();
         bool editing = LevelEditorController.LevelToWorkWith != null;
         var values = All.Where(value => !fromCloud || value.Belongs == To.Player || value.Belongs == To.Editor && !editing);
         var changes = values.Select(value => value.Read(saved)).ToList(); // all of them before the first one is made
@@ -180,7 +181,7 @@ static class SavedValues
         return player => player.CompletedLevelsProgressIndicators = [.. progress];
     }
 
-    /// <summary>An empty list cannot be read, and a damaged one is not worth the rest.</summary>
+    /// <summary>A damaged list is not worth the rest.</summary>
     static Action<GlobalGameStats> ReadShownDialogs(SavegameData saved)
     {
         try

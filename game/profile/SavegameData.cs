@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Bravura.Game;
 
@@ -10,6 +12,8 @@ public class SavegameData(Dictionary<string, string> data)
 {
     const string DateFormat = "yyyy-MM-dd_HH-mm-ss", NoDate = "notset";
     const string NullVal = "null"; // the one value that is not enciphered: no text at all
+
+    static readonly string[] mayBeNothing = ["SettingsProfile", "AdsProfile"];
 
     public SavegameData() : this([]) { }
 
@@ -23,11 +27,39 @@ public class SavegameData(Dictionary<string, string> data)
 
     public bool Has(string key) => data.ContainsKey(EncryptString.Encrypt(key));
 
+    /// <summary>
+    /// Throws if a key is damaged, since its value would pass for one that an older game did not save. A damaged part of a cipher
+    /// text deciphers to characters from all over the world.
+    /// </summary>
+    public void CheckKeys()
+    {
+        foreach (string key in data.Keys)
+            if (EncryptString.Decrypt(key) is var plain && (!Ascii.IsValid(plain) || EncryptString.Encrypt(plain) != key))
+                throw new FormatException("A key is damaged");
+    }
+
+    /// <summary>
+    /// How many characters of its values are no ASCII. A name may hold any, so that damage cannot be told from one copy; of two copies
+    /// of the same save, the one with more is the damaged one.
+    /// </summary>
+    public int CountOddCharacters() => data.Values.Where(value => value != NullVal).Sum(value =>
+    {
+        try
+        {
+            return EncryptString.Decrypt(value).Count(c => !char.IsAscii(c));
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException)
+        {
+            return value.Length;
+        }
+    });
+
     /// <summary>Throws if the value is missing or damaged.</summary>
     public T Read<T>(string key)
     {
         string value = data[EncryptString.Encrypt(key)];
-        return value == NullVal ? default! : (T)Parse(EncryptString.Decrypt(value), Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T))!;
+        if (value == NullVal && mayBeNothing.Contains(key)) return default!;
+        return (T)Parse(EncryptString.Decrypt(value), Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T))!;
     }
 
     /// <summary>For values that older saved games lack. Throws if it is damaged.</summary>
@@ -56,7 +88,7 @@ public class SavegameData(Dictionary<string, string> data)
     {
         if (type == typeof(DateTime)) return text == NoDate ? null : DateTime.ParseExact(text, DateFormat, CultureInfo.InvariantCulture);
         if (type == typeof(Vector2)) return text.Split(':') is [var x, var y] ? new Vector2(Number(x), Number(y)) : throw new FormatException();
-        if (type == typeof(int[])) return text.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        if (type == typeof(int[])) return text == "" ? [] : Array.ConvertAll(text.Split(','), number => int.Parse(number, CultureInfo.InvariantCulture));
         if (type == typeof(List<string>)) return text.Split(',').ToList();
         if (type.IsEnum) return Enum.ToObject(type, int.Parse(text, CultureInfo.InvariantCulture));
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);

@@ -7,17 +7,28 @@ public static class SmartGenerator
 
     public static string GenerateName(bool upperCase, bool allinOne)
     {
-        adjs ??= Assets.ReadLines("texts/adjectives.txt");
-        nouns ??= Assets.ReadLines("texts/nouns.txt");
+        adjs ??= Lines("texts/adjectives.txt");
+        nouns ??= Lines("texts/nouns.txt");
         string name;
         do
         {
-            string adjective = Dice.Pick(adjs), noun = Dice.Pick(nouns);
+            string adjective = Draw(adjs), noun = Draw(nouns);
             if (upperCase) (adjective, noun) = (Capital(adjective), Capital(noun));
             name = adjective + (allinOne ? "" : " ") + noun;
         }
-        while (name.Length > 10);
-        return name + Dice.Range(100, 999);
+        while (name.Length is < 3 or > 10);
+        return string.Concat(name.Where(c => char.IsAsciiLetter(c) || c == ' ' && !allinOne)) + Dice.Range(100, 999);
+    }
+
+    static string[] Lines(string file) => Assets.ReadText(file)!.ToLowerInvariant().Split('\r', '\n');
+
+    /// <summary>Never what follows the last line end.</summary>
+    static string Draw(string[] lines)
+    {
+        string word;
+        do word = lines[Dice.Range(0, lines.Length - 1)];
+        while (word is "" or " ");
+        return word;
     }
 
     static string Capital(string word) => char.ToUpperInvariant(word[0]) + word[1..];

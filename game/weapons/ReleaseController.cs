@@ -26,7 +26,7 @@ public abstract class ReleaseController : WeaponController
             shotIsDue = true;
             return 0;
         }
-        if (!shotIsDue && stick is not { ReleasedThisFrame: true }) return 0;
+        if (!Gameplay.weaponsController.TakeRelease() && !shotIsDue) return 0;
         shotIsDue = false;
         return Gameplay.weaponsController.MayShoot && !Gameplay.weaponsController.SelectorOpen && Fire() ? 1 : 0;
     }

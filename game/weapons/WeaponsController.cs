@@ -26,6 +26,8 @@ public class WeaponsController
     public float lastTimeGuidedRocketExploded = -100;
     public Vector3 lastTimeGuidedRocketExplosionCoords;
 
+    long lastReleaseFrame = -1;
+
     static bool InMatch => Mode == GameplayMode.SkirmishLevel;
 
     public WeaponController SelectedWeaponController => weaponsControllers[(int)selectedWeapon]!;
@@ -86,6 +88,14 @@ public class WeaponsController
         if (!SelectedWeaponController.BouncesCursor) return;
         Gameplay.touchesController.ShootTouchController?.BouncePointer();
         Gameplay.autoaimPointerController?.BouncePointer();
+    }
+
+    /// <summary>Was the fire control let go in this frame? Only the first weapon that asks is told so.</summary>
+    public bool TakeRelease()
+    {
+        if (Gameplay.touchesController.ShootTouchController is not { ReleasedThisFrame: true } || lastReleaseFrame == Clock.FrameNumber) return false;
+        lastReleaseFrame = Clock.FrameNumber;
+        return true;
     }
 
     void ShowAmmo() => Gameplay.gameplayUIController.UpdatePlayerAmmo(GetAmmoPercentageForWeapon());

@@ -11,7 +11,6 @@ public partial class BlueprintTests
     static readonly string[] lookIntoOthers =
     [
         "GameplayCommons",
-        "UpgradesMenuController",
     ];
 
     static IEnumerable<string> GameScenes => Blueprints.SceneNames.Order();

@@ -130,7 +130,7 @@ public class AppTests : IDisposable
         Assert.Equal(560, Stage.Find<Rect>("ScrollViewContent")!.Size.Y);
         rows[2].Click();
         game.Run(0.5f);
-        Assert.Equal(2, picked);
+        Assert.Equal(1, picked); // of equal options, the first
         Assert.Null(Stage.Find("ListSelector"));
     }
 
@@ -142,6 +142,22 @@ public class AppTests : IDisposable
         Assert.Equal(TileMap.TilesType.SummerTiles, seasons[29]);
         Assert.Equal(seasons[0], seasons[30]);
         for (int i = 1; i < 29; i++) Assert.NotEqual(seasons[i - 1], seasons[i]);
+    }
+
+    [Fact]
+    public void That_the_game_cannot_be_saved_is_told_once()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        File.Delete(GlobalCommons.SaveDataPath);
+        Directory.CreateDirectory(GlobalCommons.SaveDataPath); // no file can take its place
+        App.SaveGame();
+        App.SaveGame();
+        game.Run(1);
+        Assert.Equal(Localized("SavegameFailed"), Stage.Find<Label>("MessageText")?.Text);
+        game.Click("OKButton");
+        game.Run(1);
+        Assert.False(SimpleUIMessageController.Active);
     }
 }
 

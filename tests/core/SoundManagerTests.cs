@@ -174,4 +174,14 @@ public class SoundManagerTests : IDisposable
         manager.ToggleMusicMute(SoundManager.MusicType.MenusMusic);
         Assert.Equal("menus_1", Music);
     }
+
+    [Fact]
+    public void Blasts_are_heard_after_the_clock_was_put_back()
+    {
+        manager.PlayExplosionSound();
+        game.Run(5);
+        wall.Now -= TimeSpan.FromHours(1);
+        manager.PlayExplosionSound();
+        Assert.NotEmpty(Playing);
+    }
 }

@@ -122,6 +122,59 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void Two_that_chase_into_each_other_give_up_but_a_turret_takes_no_notice()
+    {
+        Start("9999999999", "9400000009", "9999999999", "9000000009", "9999999999");
+        EnemyTankController[] chasers = [Spawn(machinegun, 4, 3), Spawn(machinegun, 5, 3)];
+        var (gun, leaning) = (Spawn(machinegun, 4, 1, turret), Spawn(machinegun, 5, 1));
+        game.RunUntil(() => chasers.All(chaser => chaser.SeesPlayer));
+        bool gaveUp = false;
+        for (int frame = 0; frame < 100; frame++)
+        {
+            Press(chasers[1], chasers[0]);
+            Press(leaning, gun);
+            game.Frames(1);
+            gaveUp |= chasers[0].CurrentState == lostPlayer;
+            Assert.NotEqual(moving, gun.CurrentState);
+        }
+        Assert.True(gaveUp);
+
+        static void Press(EnemyTankController it, EnemyTankController against) =>
+            it.TankBase.Position2D = against.TankBase.Position2D + new Vector2(0.6f, 0);
+    }
+
+    [Theory]
+    [InlineData("nothing", true, true)]
+    [InlineData("freeze", false, false)]
+    [InlineData("invisibility", false, false)]
+    [InlineData("bush", false, false)]
+    [InlineData("turret", false, false)]
+    public void Is_the_player_seen_and_shot_at(string between, bool seen, bool shot)
+    {
+        Start("9999999999", "9400000009", "9999999999");
+        if (between == "freeze") Gameplay.levelStateController.FreezeEnemies();
+        if (between == "invisibility") Gameplay.levelStateController.ProcessInvisibilityPickup();
+        if (between == "bush") Templates.Bush2D.Spawn(Player.TankBase.Position);
+        game.Run(0.8f);
+        if (between == "turret")
+        {
+            var gun = Spawn(machinegun, 3, 1, turret);
+            gun.ForceEnableEnemy();
+            gun.Enabled = false; // it raises no alarm
+        }
+        var enemy = Spawn(machinegun, 5, 1);
+        enemy.GetRigidBody2D()!.Freeze = Freeze.All;
+        bool saw = false;
+        for (int frame = 0; frame < 180; frame++, saw |= enemy.IsEngagingPlayer)
+        {
+            if (!enemy.SeesPlayer) enemy.TankTurret.Rotation = 90; // towards him
+            game.Frames(1);
+        }
+        Assert.Equal(seen, saw);
+        Assert.Equal(shot, enemy.TimeSinceAttackedPlayer < 3);
+    }
+
+    [Fact]
     public void It_does_not_shoot_a_comrade_in_the_back()
     {
         Start("999999999", "940000009", "999999999");
@@ -158,6 +211,12 @@ public sealed class EnemyTests : IDisposable
         Start("9999999", "9400009", "9600009", "9999999");
         var kamikaze = Spawn(suicide, 4, 2);
         int destroyed = Destroyed();
+        kamikaze.ProcessPlayerCollision();
+        kamikaze.ProcessPlayerCollision(); // both hulls report the contact
+        kamikaze.ApplyDamage(1000, DamageTypes.explosionDamage);
+        Assert.Equal(++destroyed, Destroyed());
+
+        kamikaze = Spawn(suicide, 4, 2);
         game.RunUntil(() => !kamikaze.IsAlive(), atMost: 15);
         game.Run(1);
         Assert.Equal(destroyed + 1, Destroyed());

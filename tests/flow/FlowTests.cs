@@ -185,4 +185,97 @@ public sealed class FlowTests : IDisposable
         static int Lit(string bar) => Gameplay.canvas.Owner.Need($"{bar}BG")
             .Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
     }
+
+    [Fact]
+    public void The_selector_closes_on_a_tap_outside_however_soon_it_was_opened_again()
+    {
+        Start();
+        game.Run(1.5f);
+        var selector = Gameplay.weaponSwitchController;
+        for (int frames = 7; frames < 13; frames++)
+        {
+            selector.FadeIn();
+            game.Run(0.3f);
+            selector.FadeOut();
+            game.Frames(frames);
+            var opener = game.Spawn(new SceneObject("Opener"));
+            Tween.Value(opener, _ => selector.FadeIn(), 0, 1, 0.001f).Unscaled(); // after the selector's own update, as a touch may come
+            game.Run(0.3f);
+            game.Tap(Screen.Size / 2 + new Vector2(0, 200));
+            Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.Off, selector.CurrentState);
+            game.Run(0.3f);
+        }
+    }
+
+    [Fact]
+    public void A_level_without_upgrades_is_played_with_the_plain_tank()
+    {
+        game.Boot();
+        (Profile.WeaponsLevels[(int)WeaponTypes.cannon], Profile.LastSelectedWeapon, Profile.TankArmorLevel) = (3, WeaponTypes.cannon, 4);
+        game.StartLevel("99999", $"940{EditorCharsHolder.SinglePlayerLaser}9", "99999");
+        Assert.Equal((0, 0, 5), (Gameplay.weaponsController.WeaponsLevels[(int)WeaponTypes.cannon], Player.CurrentArmorLevel, Player.CurrentSpeedLevel));
+        var button = Gameplay.gameplayUIController.WeaponSelectButton;
+        var shown = button.Sprite;
+        Gameplay.gameplayUIController.UpdateWeaponSelectButtonFrame(WeaponTypes.machinegun);
+        Assert.Same(button.Sprite, shown);
+        Assert.Equal(3, Profile.WeaponsLevels[(int)WeaponTypes.cannon]);
+    }
+
+    [Fact]
+    public void What_falls_within_three_seconds_of_the_last_is_one_combo()
+    {
+        game.StartLevel("99999999", "9499uuuu", "99999999");
+        foreach (float pause in (float[])[2.5f, 2.5f, 3.5f, 0])
+        {
+            Gameplay.enemiesTracker.AllEnemies[0].ApplyDamage(1e6f, DamageTypes.bulletDamage);
+            game.Run(pause);
+        }
+        Assert.Equal((3, 1), (Profile.GameStatistics.GetStat(GameStatistics.Stat.BiggestCombo), State.comboController.CurrentComboValue));
+    }
+
+    [Theory]
+    //        completed level won  double | completed indicator stored coins arena
+    [InlineData(20, 21, true, false, 21, 5, 3, 100, false)]
+    [InlineData(20, 15, true, false, 20, 3, null, 100, false)]
+    [InlineData(20, 21, false, false, 20, -1, null, 100, false)]
+    [InlineData(20, 21, true, true, 21, 5, 3, 200, false)]
+    [InlineData(9, 10, true, false, 10, 0, 3, 100, true)]
+    public void The_results_pay_and_remember(int completed, int level, bool won, bool doubled,
+        int completedAfter, int indicator, int? stored, int coins, bool arena)
+    {
+        game.Boot();
+        (Profile.LevelsCompleted, Profile.ProgressIndicator, Profile.DoubleCoinsPurchased) = (completed, 3, doubled);
+        Finish(level, won);
+        Assert.Equal((completedAfter, indicator, arena), (Profile.LevelsCompleted, Profile.ProgressIndicator, Profile.ArenaUnlockedMessagePending));
+        Assert.Equal(stored, Profile.CompletedLevelsProgressIndicators.Count > level ? Profile.CompletedLevelsProgressIndicators[level] : null);
+        Assert.Equal((coins, (int)(coins * 0.66f)), (Profile.Money, Profile.IntHiScore));
+    }
+
+    [Theory, InlineData(-1, 0), InlineData(0, 1)]
+    public void Who_has_bought_no_shotgun_in_time_gets_one(int levelsLate, int shotgun)
+    {
+        game.Boot();
+        int level = PlayerBalance.GiftShotgunIfNotPurchasedAtLevel + levelsLate;
+        Profile.LevelsCompleted = level - 1;
+        Finish(level, won: true);
+        game.Run(4);
+        game.Click("ContinueButton");
+        Assert.Equal(shotgun, Profile.WeaponsLevels[(int)WeaponTypes.shotgun]);
+    }
+
+    /// <summary>Plays a level long enough to count, with 100 coins, up to its results.</summary>
+    void Finish(int level, bool won)
+    {
+        PerksState.LevelsCompletedRequiredForPerks = 1000;
+        App.levelsContainer.oldAllLevels.allLevels[level - 1] = ["99999", "949u9", "99999"];
+        game.StartLevel(level);
+        game.Run(8);
+        State.currentGameStats.PickupMoney(100, showUIText: false);
+        Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.TanksDestroyed);
+        Profile.LittleTargetsTracker.CurrentLittleTargetCoinsBonus = 0;
+        if (won) Gameplay.enemiesTracker.AllEnemies.Clear();
+        else Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
+        UntilResults();
+        game.Frames(2);
+    }
 }

@@ -96,4 +96,19 @@ public sealed class TutorialTests : IDisposable
         bool held = stick.TouchID == thumb;
         Controls.SetTouch(thumb, center + (held && towards is { } point ? (point - Tank).Unit() * App.AnalogMax : default), towards != null);
     }
+
+    [Fact]
+    public void The_third_gate_holds_until_four_barrels_have_burst()
+    {
+        game.StartLevel(mode: GameplayMode.TutorialLevel);
+        for (int walls = 0; walls < 6; walls++) Gameplay.tutorialController!.IncreaseSpecialGatesCrashed();
+        var gate = Gameplay.enemiesTracker.AllDestObstacles.First(it => it.destructableObstacleType == DestructableObstacleTypes.specialWall);
+        for (int barrels = 0; barrels <= 4; barrels++)
+        {
+            gate.ApplyDamage(1e6f, DamageTypes.bulletDamage);
+            game.Frames(2);
+            Assert.Equal(barrels < 4, gate.IsAlive());
+            Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.BarrelsExploded);
+        }
+    }
 }

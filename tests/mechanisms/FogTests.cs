@@ -65,4 +65,19 @@ public sealed class FogTests : IDisposable
         game.Frames(2);
         Assert.InRange(Stage.Find<MeshRenderer>("Fog")!.Mesh.Points.Count, 1, 8000); // 40,000 took three frames' time
     }
+
+    [Fact]
+    public void A_secret_room_appears_and_stays_dark_when_the_map_is_revealed()
+    {
+        LevelBuilder.SecretRoomChance = 1;
+        game.Boot();
+        do game.StartLevel("9999999", "9000009", "9004009", "9000009", "9999999");
+        while (Effects.WeatherSystemActive); // it would give the room away
+        Assert.Contains(Gameplay.currentLevel, row => row.Contains(EditorCharsHolder.IndestructableWallCrackedChar));
+        Fog.SlowlyRevealAll();
+        game.Run(5);
+        var left = Stage.All<VisibilityCover>().FindAll(cover => !cover.proceedWithDisappear);
+        Assert.NotEmpty(left);
+        Assert.All(left, cover => Assert.True(cover.isSpecialCover));
+    }
 }

@@ -125,4 +125,36 @@ public sealed class PickupTests : IDisposable
         PerksState.MaxIssuedPerksQueueSize = 100;
         for (int i = 0; i < 10; i++) Assert.Equal(3, PerksState.GetPerksToIssue().Count);
     }
+
+    [Fact]
+    public void A_wreck_collects_nothing_but_a_revived_tank_does()
+    {
+        game.StartLevel(hall);
+        Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
+        game.Run(1.5f);
+        var coin = Gameplay.enemiesTracker.AllBonuses[0];
+        coin.ProcessContact(Player.TankBase);
+        Assert.Equal(0, Money);
+        Player.RevivePlayer();
+        coin.ProcessContact(Player.TankBase);
+        Assert.True(Money > 0);
+    }
+
+    [Theory, InlineData(freezeBonus, 5), InlineData(invisibilityBonus, 6), InlineData(doubleDamageBonus, 5)]
+    public void A_timed_bonus_ends(BonusController.BonusType bonus, float seconds)
+    {
+        game.StartLevel(hall);
+        var template = bonus switch
+        {
+            freezeBonus => Templates.FreezeBonus2D,
+            invisibilityBonus => Templates.InvisibilityBonus2D,
+            _ => Templates.DoubleDamageBonus2D,
+        };
+        template.Spawn(Player.TankBase.Position);
+        var level = Gameplay.levelStateController;
+        game.RunUntil(() => level.IsAnyActiveBonusActive);
+        float from = Clock.PhysicsTime;
+        game.RunUntil(() => !level.IsAnyActiveBonusActive);
+        Assert.Equal(seconds, Clock.PhysicsTime - from, 0.05f);
+    }
 }

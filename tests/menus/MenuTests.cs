@@ -170,6 +170,36 @@ public sealed class MenuTests : IDisposable
         Assert.Same(screen, Stage.First<UpgradesMenuController>());
     }
 
+    [Fact]
+    public void The_weapons_slide_in_and_an_open_dialog_outlasts_a_new_shape_of_the_window()
+    {
+        game.Boot();
+        (Profile.LevelsCompleted, Profile.WeaponUpgradeMessagePending) = (1, false);
+        game.Load(Scenes.SCENECODE_UPGRADES);
+        game.Frames(3);
+        Assert.InRange(Stage.Find<Rect>("WeaponsScrollContent")!.Position.Y, 20, 50);
+
+        game.Run(1.2f);
+        game.Click("UpgradeShotgunButton");
+        Screen.Size = new(960, 720);
+        game.Run(1);
+        game.Click("CancelPurchaseButton");
+        WaitFor("Upgrades");
+    }
+
+    [Fact]
+    public void A_message_waits_while_the_way_leads_past_the_ads()
+    {
+        game.Boot();
+        App.SceneToTransferTo = Scenes.SCENECODE_LEVELSELECTION;
+        MenuWays.GoTo(Scenes.SCENECODE_PLAYAD);
+        game.Frames(2);
+        App.MessagesController.ShowSimpleMessage("Hello");
+        WaitFor(Scenes.SCENECODE_LEVELSELECTION);
+        game.Run(0.5f);
+        Assert.Equal("Hello", Stage.Find<Label>("MessageText")?.Text);
+    }
+
     // --- the battlefield behind the menu ---
 
     static MainMenuTanksController Battlefield => Stage.First<MainMenuTanksController>()!;

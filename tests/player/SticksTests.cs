@@ -174,4 +174,20 @@ public class SticksTests
         Screen.Size = new(width, height);
         Assert.Equal(expected, Hub.GetTouchLocation(new(x, 200)));
     }
+
+    [Fact]
+    public void While_auto_aim_has_no_target_the_view_stays_on_the_tank()
+    {
+        using var game = new HeadlessGame();
+        Begin(game);
+        var tank = Camera.Main!.WorldToScreen(Player.TankBase.Position);
+        Controls.SetPointer(tank + new Vector2(300, 0), down: true);
+        game.Run(0.3f);
+        Controls.SetPointer(tank, down: false);
+        game.Run(2);
+        var rest = Camera.Main.Owner.Position2D;
+        Controls.SetPointer(Camera.Main.WorldToScreen(Player.TankBase.Position), down: true);
+        game.Run(1);
+        Assert.Equal(0, Vector2.Distance(rest, Camera.Main.Owner.Position2D), 0.05f);
+    }
 }

@@ -78,4 +78,12 @@ public class CodecTests
         Assert.Equal(0.1f, unpacked.pressLevelItemMetadata!.ModifiedSpeed, 5);
         Assert.Null(Extensions.UnpackLevelMetadata(Extensions.ScrambleZip("null")));
     }
+
+    [Fact]
+    public void Nothing_is_no_fault_and_a_stream_may_have_two_members()
+    {
+        Assert.Null(Extensions.Zip(null));
+        Assert.Equal(["", "", ""], [Extensions.Unzip(null), Extensions.ScrambleZip(null), Extensions.ScrambleUnzip(null)]);
+        Assert.Equal("one two", Extensions.Unzip([.. Extensions.Zip("one "), .. Extensions.Zip("two")]));
+    }
 }

@@ -189,4 +189,33 @@ public sealed class SavegameTests : IDisposable
         Assert.True(player.DoubleCoinsPurchased); // what was bought stays bought
         Assert.Null(App.timespanSinceLastSave);
     }
+
+    [Fact]
+    public void A_flipped_bit_never_passes_for_whole()
+    {
+        Start().LevelShareNickname = "Tanker";
+        Save(money: 100);
+        var saved = App.GetSavegameData();
+        byte[] whole = DataFolder.Read(File)!;
+        string[] unsteady = [EncryptString.Encrypt("SaveTime"), EncryptString.Encrypt("RealTimeSpentSec")];
+        var dice = new Random(1);
+        for (int i = 0; i < 400; i++)
+        {
+            byte[] damaged = [.. whole];
+            damaged[dice.Next(whole.Length)] ^= (byte)(1 << dice.Next(8));
+            DataFolder.Write(File, damaged);
+            Start();
+            Assert.Empty(App.GetSavegameData().GetData().Except(saved.GetData()).Where(it => !unsteady.Contains(it.Key))
+                .Select(it => EncryptString.Decrypt(it.Key)));
+        }
+    }
+
+    [Theory, InlineData("money", false), InlineData("PlayerID", false), InlineData("AdsProfile", true)]
+    public void Only_the_names_of_groups_may_be_nothing(string key, bool loads)
+    {
+        Start();
+        var saved = App.GetSavegameData();
+        saved.Write<string?>(key, null);
+        Assert.Equal(loads, App.ProceedWithGameLoad(saved, cloudLoading: false));
+    }
 }

@@ -12,7 +12,7 @@ public class SettingsTests : IDisposable
     void Apply() => App.RemoteConfigReader.ReadConfig(settings);
 
     [Fact]
-    public void Absent_keys_change_nothing_and_a_bad_value_skips_only_itself()
+    public void Absent_keys_change_nothing_and_a_bad_record_skips_only_itself()
     {
         int perDay = PerksState.PerksPerDay;
         LevelsContainer.useOldLevels = false;
@@ -150,8 +150,8 @@ public class SettingsTests : IDisposable
     {
         public readonly List<string> Sent = [];
         public void Start(Action<string?> ready) => ready(null);
-        public void LogEvent(MetricsInitializer.MetricsEvent metricsEvent, IReadOnlyList<ParameterWrapper> parameters) =>
-            Sent.Add($"{metricsEvent} {parameters.FirstOrDefault()?.parameterValue}");
+        public void LogEvent(string name, IReadOnlyList<ParameterWrapper> parameters) =>
+            Sent.Add($"{name} {parameters.FirstOrDefault()?.parameterValue}");
         public void SetUserProperty(string name, string value) => Sent.Add($"{name} {value}");
         public void CustomEvent(string name, Dictionary<string, object> parameters) { }
     }

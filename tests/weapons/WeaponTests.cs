@@ -59,6 +59,9 @@ public sealed class ShootingRange : IDisposable
 
     public static float DamageOf(EnemyTankController enemy) => (1 - enemy.HpPercentage) * enemy.HpMax;
 
+    /// <summary>Lets go in the frame that has just run.</summary>
+    public void ReleaseNow() => finger.ReleaseFrame = Clock.FrameNumber;
+
     /// <summary>Holds the fire control for so long, then lets go.</summary>
     public void Shoot(float seconds)
     {
@@ -84,6 +87,7 @@ public class WeaponTests
         var bullets = Stage.All<SimpleBullet>();
         float middle = ShootingRange.Tank.Position2D.X;
         Assert.Equal(0, bullets.Sum(it => MathF.Sign(it.InitialSpawnPoint.X - middle)));
+        Assert.All(bullets, it => Assert.True(MathF.Abs(it.InitialSpawnPoint.X - middle) > 0.02f));
         var bullet = bullets[0];
         float farthest = 0;
         while (bullet.Owner.Active)
@@ -263,22 +267,73 @@ public class WeaponTests
     public void Only_a_living_tank_shoots_and_not_while_the_game_stands()
     {
         using var range = Range();
-        foreach (var weapon in Enum.GetValues<WeaponTypes>().Except([suicide, gold, WeaponTypes.random]))
+        var weapons = Enum.GetValues<WeaponTypes>().Except([suicide, gold, WeaponTypes.random]).ToList();
+        foreach (var weapon in weapons)
         {
             ShootingRange.Take(weapon);
             Assert.False(Shoots(stopped: true), $"{weapon} shoots");
             Assert.True(Shoots(stopped: false), $"{weapon} does not shoot");
         }
+        Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
+        foreach (var weapon in weapons)
+        {
+            ShootingRange.Take(weapon);
+            Assert.False(Shoots(stopped: false, seconds: 0.1f), $"a wreck shoots its {weapon}");
+        }
 
-        bool Shoots(bool stopped)
+        bool Shoots(bool stopped, float seconds = 1)
         {
             ref float ammo = ref ShootingRange.Weapons.weaponsAmmo[(int)ShootingRange.Weapons.selectedWeapon];
             float before = ammo;
             Gameplay.gamePaused = stopped;
-            range.Shoot(1);
+            range.Shoot(seconds);
             Gameplay.gamePaused = false;
             range.Game.Frames(2);
             return ammo < before;
         }
+    }
+
+    [Fact]
+    public void A_ricochet_shell_does_not_pass_the_steel_that_the_tank_touches()
+    {
+        using var range = Range([.. Enumerable.Range(1, 18).Select(column => (column, 11, '9'))]);
+        ShootingRange.Take(ricochet);
+        float wall = 10.5f * GlobalCommons.GRID_SIZE;
+        for (float aside = 0.4f; aside < 0.7f; aside += 0.03f)
+        {
+            ShootingRange.Tank.Rotation = 0;
+            ShootingRange.Tank.Position2D = new(10 * GlobalCommons.GRID_SIZE + aside, wall - 0.36f);
+            range.Shoot(0.05f);
+            for (int frame = 0; frame < 20; frame++, range.Game.Frames(1))
+                Assert.All(Stage.All<RicochetBullet>(), shell => Assert.True(shell.Owner.Position.Y < wall + 0.05f));
+        }
+    }
+
+    [Fact]
+    public void One_release_is_one_shot_also_when_the_weapon_changes()
+    {
+        using var range = Range();
+        ShootingRange.Take(ricochet);
+        range.ReleaseNow();
+        ShootingRange.Weapons.Update(isShooting: false);
+        ShootingRange.Take(mines);
+        ShootingRange.Weapons.Update(isShooting: false);
+        Assert.Equal((1, 0), (Stage.All<RicochetBullet>().Count, Stage.All<Mine>().Count));
+    }
+
+    [Theory, InlineData("9400090709", false), InlineData("9400000709", true)]
+    public void With_taps_a_guided_rocket_leaves_only_if_there_is_a_way(string row, bool leaves)
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        Profile.UseSimpleControls = true;
+        game.StartLevel("9999999999", row, "9999999999");
+        Gameplay.visibilityController!.RevealAllImmediate();
+        game.Frames(2);
+        game.Tap(Camera.Main!.WorldToScreen(new Vector3(7, 1, 0) * GlobalCommons.GRID_SIZE));
+        ShootingRange.Take(guidedRocket);
+        ShootingRange.Weapons.Update(isShooting: true);
+        ShootingRange.Weapons.Update(isShooting: true);
+        Assert.Equal(leaves, ShootingRange.Weapons.ActiveGuidedRocket.IsAlive());
     }
 }

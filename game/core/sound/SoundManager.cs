@@ -206,7 +206,8 @@ public class SoundManager : Component
         {
             if (restricted.soundInfo.SoundPath != clip.Name) continue;
             var now = Clock.Now;
-            if (now - restricted.lastTimePlayed < restricted.interval) return true;
+            var since = now - restricted.lastTimePlayed; // less than nothing after the clock was put back
+            if (since >= TimeSpan.Zero && since < restricted.interval) return true;
             restricted.lastTimePlayed = now;
             return false;
         }

@@ -22,7 +22,9 @@ public class LocalizedText(string key) : Component
     /// <summary>Call it after setting a text that may wrap: Arabic reads from right to left, but from the top line to the bottom one.</summary>
     public static void ApplyArabicFixToTextComponent(SceneObject text)
     {
-        if (LocalizationManager.Instance.ApplyArabicFix && text.Get<Label>() is { } label) FixArabTextForTextComponent(label);
+        if (!LocalizationManager.Instance.ApplyArabicFix || text.Get<Label>() is not { } label) return;
+        label.OutlineShare = 0.6f; // its dots would drown in the usual ink
+        FixArabTextForTextComponent(label);
     }
 
     /// <summary>The words stand in display order, so a label would begin with the end of a paragraph. It wraps them the other way

@@ -46,6 +46,7 @@ public class SetCanvasBounds : Component
         var (x, y, width, height) = Screen.SafeArea;
         float right = Screen.Width - (x + width), top = Screen.Height - (y + height);
         DebugHelper.Log($"ApplySafeArea: x:{x} y:{y} area.width:{width} area.height:{height}");
+        DebugHelper.Log($"ApplySafeArea.toString: {Screen.SafeArea}");
         DebugHelper.Log($"Screen: width:{Screen.Width} height:{Screen.Height}");
 
         var root = uiRoot.Need<Rect>();

@@ -31,6 +31,11 @@ public class FightSign : Component
         if (Gameplay.gamePaused && sequence.Elapsed < hideTS) sequence.JumpTo(hideTS);
     }
 
+    /// <summary>It stands on its place, or in the tilted look hangs from it, so that the tank stays in sight.</summary>
     [Template("Templates/UI/Ingame/FightSign")]
-    static SceneObject Sign() => new("FightSign") { new Rect("C", 0, -150, 500, 200), new Picture("sign-fight"), new FightSign() };
+    static SceneObject Sign() => new("FightSign")
+    {
+        TiltedLook ? new Rect("C/T", 0, -15, 500, 200) : new Rect("C/B", 0, 75, 370, 148),
+        new Picture("sign-fight"), new FightSign(),
+    };
 }

@@ -7,7 +7,7 @@ public partial class GameplayUIController : Component
 {
     const float FlashFading = 5, FlashFadingInSlowMotion = 0.083f; // a second; a frame
     const float FireButtonFading = 0.05f; // a frame
-    const float ButtonsDistance = 65;
+    const float ButtonsDistance = 65.1f;
 
     Picture screenFlashImage = null!;
     float screenFlashFactor;

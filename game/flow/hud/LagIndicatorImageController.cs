@@ -25,9 +25,8 @@ public class LagIndicatorImageController : Component
         {
             image.Enabled = true;
             displayCounter -= Clock.UnscaledDelta;
-            if (image.Alpha >= 1) goingUp = false;
-            else if (image.Alpha <= 0.5f) goingUp = true;
-            image.Alpha = Math.Clamp(image.Alpha + (goingUp ? step : -step), 0, 1);
+            if (goingUp ? image.Alpha >= 1 : image.Alpha <= 0.5f) goingUp = !goingUp;
+            else image.Alpha = Math.Clamp(image.Alpha + (goingUp ? step : -step), 0, 1);
         }
         else if (image.Enabled)
         {

@@ -53,6 +53,7 @@ public class WeaponSwitchController : Component
         }
         ReinitCovers();
         PlacePanel();
+        clickAwayButton.Active = false;
         FinalizeSelectorOut();
     }
 
@@ -133,7 +134,7 @@ public class WeaponSwitchController : Component
     void FinalizeSelectorOut()
     {
         SetWeaponSelectorEnabled(false);
-        clickAwayButton.Active = weaponsFadeImage.Enabled = false;
+        weaponsFadeImage.Enabled = false;
     }
 
     // --- weapons ---

@@ -95,8 +95,21 @@ public partial class LevelResultsController : Component
 
     static void LogGameplayResults()
     {
-        MetricsInitializer.Instance.LogEvent(MetricsEvent.ended_gameplay, new("mode", $"{Mode}"), new("selected_level", $"{App.SelectedLevel}"),
-            new("player_won", PlayerWon ? "true" : "false"));
+        LogResults();
+    }
+
+    static void LogResults()
+    {
+        try
+        {
+            string won = GameplayCommons.instance?.playersTankController == null ? "undef" : PlayerWon ? "true" : "false";
+            MetricsInitializer.Instance.LogEvent(MetricsEvent.ended_gameplay,
+                new("mode", $"{Mode}"), new("selected_level", $"{App.SelectedLevel}"), new("player_won", won));
+        }
+        catch (Exception e)
+        {
+            DebugHelper.Log($"Failed to log level results: {e.Message}");
+        }
     }
 
     // --- what the level brings ---
@@ -264,15 +277,13 @@ public partial class LevelResultsController : Component
             FadeIn(timerText.Need<Label>(), 0.5f, 0.15f);
         }
         if (profit != null) FadeIn(profitImage.Need<Label>(), 0.5f, 0.33f);
-        if (!REMOVE_TANKMAN)
-        {
-            resolutionImage.Active = true;
-            var group = resolutionImage.Need<Group>();
-            group.Alpha = 0;
-            group.FadeTo(1, 0.5f);
-            resolutionImage.Scale = 0.5f;
-            resolutionImage.ScaleTo(1, 0.5f);
-        }
+        resolutionImage.Active = true;
+        resolutionImage.Need<Picture>().Enabled = !REMOVE_TANKMAN;
+        var outcome = resolutionImage.Need<Group>();
+        outcome.Alpha = 0;
+        outcome.FadeTo(1, 0.5f);
+        resolutionImage.Scale = 0.5f;
+        resolutionImage.ScaleTo(1, 0.5f);
         if (profit is not { IsDone: false }) ShowMenuButtons();
     }
 

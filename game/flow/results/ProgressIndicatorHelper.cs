@@ -78,7 +78,8 @@ public static class ProgressIndicatorHelper
         int indicator = Profile.ProgressIndicator, level = App.SelectedLevel;
         bool completed = Mode == GameplayMode.RegularLevel && level < Profile.CompletedLevelsProgressIndicators.Count;
         if (completed) indicator = Profile.CompletedLevelsProgressIndicators[level];
-        float multiplier = Math.Clamp(1 + DamagePerPoint * indicator, DAMAGEMULTIPLIER_MIN, DAMAGEMULTIPLIER_MAX);
+        float multiplier = 1 + DamagePerPoint * indicator;
+        multiplier = multiplier < DAMAGEMULTIPLIER_MIN ? DAMAGEMULTIPLIER_MIN : MathF.Min(multiplier, DAMAGEMULTIPLIER_MAX); // the two may cross
         if (Mode == GameplayMode.EditorLevel) LevelEditorController.EditorLevelDamageMultiplier = multiplier; // saved with the level
         if (Mode == GameplayMode.CustomLevel) multiplier = LevelEditorController.LoadedCustomLevelDamageMultiplier;
 

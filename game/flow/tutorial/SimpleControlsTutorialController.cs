@@ -28,7 +28,7 @@ public class SimpleControlsTutorialController : Component
         yield return Wait.Until(() => Player is { PlayerActive: true });
         yield return Wait.RealSeconds(FirstTextAfter);
         group.FadeTo(1, TextFadeTime);
-        yield return Wait.Seconds(TextFadeTime);
+        yield return Wait.Seconds(2 * TextFadeTime); // the period counts from the start of one change to that of the next
         for (bool aboutShooting = true; ; aboutShooting = !aboutShooting)
         {
             yield return Wait.Seconds(TextRotationPeriod - TextFadeTime);

@@ -47,7 +47,7 @@ public partial class BonusController
 
     public void ProcessContact(SceneObject other)
     {
-        if (PickedUp || other.Layer != PhysicsLayers.PlayersTankBase.LayerId || !Collect()) return;
+        if (PickedUp || other.Layer != PhysicsLayers.PlayersTankBase.LayerId || Player.PlayerDead || !Collect()) return;
         PickedUp = true;
         CreateFlyoff();
         DestroyBonus();
@@ -101,7 +101,7 @@ public partial class BonusController
                 Gameplay.gameplayUIController.FlashScreen(force: false);
                 Gameplay.visibilityController!.SlowlyRevealAll();
                 break;
-            case skirmishModeArmorBonus when !Player.PlayerDead:
+            case skirmishModeArmorBonus:
                 PlayBonusSpecificPickupSound(bonusType);
                 Player.UpgradeTankArmor();
                 ShowLevel(Player.CurrentArmorLevel, GameplayTextMessagesController.GameplayTextIconType.armor);
@@ -138,19 +138,18 @@ public partial class BonusController
 
     public static void PlayBonusSpecificPickupSound(BonusType bonusType)
     {
-        var sounds = SoundManager.instance;
         switch (bonusType)
         {
-            case coinBonus or bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus: sounds.PlayCoinPickupSound(); break;
-            case healthBonus: sounds.PlayHealthPickupSound(); break;
-            case freezeBonus: sounds.PlayCrateFreezeSound(); break;
-            case bombBonus: break;
-            case invisibilityBonus or doubleDamageBonus: sounds.PlayBonusPickupSound(); break;
+            case coinBonus or bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus: Sound.PlayCoinPickupSound(); break;
+            case healthBonus: Sound.PlayHealthPickupSound(); break;
+            case freezeBonus: Sound.PlayCrateFreezeSound(); break;
+            case bombBonus or FlamethrowerAmmoBonus: break;
+            case invisibilityBonus or doubleDamageBonus: Sound.PlayBonusPickupSound(); break;
             case revealMapBonus:
-                sounds.PlayBonusPickupSound();
-                sounds.PlayRadarBonusSound();
+                Sound.PlayBonusPickupSound();
+                Sound.PlayRadarBonusSound();
                 break;
-            default: sounds.PlayAmmoPickupSound(); break;
+            default: Sound.PlayAmmoPickupSound(); break;
         }
     }
 

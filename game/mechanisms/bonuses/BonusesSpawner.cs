@@ -94,7 +94,10 @@ public static class BonusesSpawner
         return eligible;
     }
 
-    public static BonusType WeaponTypeToBonusType(WeaponTypes weapon) => ammoBonusToWeaponType.First(ammo => ammo.Value == weapon).Key;
+    public static BonusType WeaponTypeToBonusType(WeaponTypes weapon) =>
+        ammoBonusToWeaponType.ContainsValue(weapon)
+            ? ammoBonusToWeaponType.First(ammo => ammo.Value == weapon).Key
+            : throw new ArgumentException($"uneligible weapon ammo bonus type: {weapon}");
 
     /// <summary>In place of something that must not lie there twice.</summary>
     public static BonusType GetFailsafeBonusType(List<WeaponTypes> eligibleAmmo)

@@ -136,7 +136,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     public void ShowHPBar()
     {
         // It would give the secret room away
-        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax);
+        if (destructableObstacleType != crackedIndestructibleWall) (hpBar ??= new(Owner)).ShowHit(hitPoints / hitPointsMax, least: 0);
     }
 
     public void FlashItem()

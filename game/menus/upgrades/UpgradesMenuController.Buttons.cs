@@ -81,7 +81,7 @@ public partial class UpgradesMenuController
             allUpgradeButtons.Add(button);
 
             var image = Templates.UpgradeWeaponItemImage.Spawn(button);
-            image.Name = "WeaponImage";
+            image.Need<Rect>().Position = new(-17, 17);
             image.Need<Picture>().Sprite = App.Sprites.GetWeaponSprite(weaponButtons[i].Weapon);
             var cost = Templates.WeaponItemCostText.Spawn(button);
             cost.Name = "CostText";
@@ -121,7 +121,6 @@ public partial class UpgradesMenuController
     {
         for (int i = 0; i < upgrade.Prices.Length; i++)
             AddIndicator(button, i < upgrade.Level ? Templates.WeaponLevelIndicator : Templates.WeaponLevelIndicatorInactive, new(57.5f, 15.8f * i - 35));
-        button.Need<Rect>("WeaponImage").Position = new(upgrade.Level == 0 ? -6 : -17, 17); // its levels need room beside it
         if (upgrade.Level == 0)
             AddIndicator(button, upgrade.Affordable ? Templates.UnpurchasedWeaponCoverNew : Templates.UnpurchasedWeaponCover, default, 0.95f);
     }

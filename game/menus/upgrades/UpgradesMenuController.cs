@@ -28,19 +28,25 @@ public partial class UpgradesMenuController : Component
         currentMoneyVal = Profile.Money;
         UpdatePlayerFundsText();
         App.SaveGame();
-        WeaponsScrollContentRT.Position = WeaponsScrollContentRT.Position with { Y = 50 };
-        WeaponsScrollContentRT.MoveYTo(0, 1).Ease(Ease.OutQuint);
+        SlideInWeapons();
         UpdateUpgradeButtons();
         DebugHelper.Log($"play time in minutes is: {Profile.GameStatistics.GetStat(GameStatistics.Stat.SecondsSpentPlaying) / 60}");
         After(1, App.ProcessCloudAutosave, unscaled: true);
+    }
+
+    /// <summary>From a height of its own: where the list fits its view, the scroll view would put it back first.</summary>
+    void SlideInWeapons()
+    {
+        var list = WeaponsScrollContentRT;
+        Tween.Value(list, y => list.Position = list.Position with { Y = y }, from: 50, to: 0, 1).Ease(Ease.OutQuint);
     }
 
     protected override void Update()
     {
         if (Controls.Touches.Exists(touch => touch.Phase == TouchPhase.Began)) Tween.KillAll(WeaponsScrollContentRT);
         effectsSpawner.Update();
-        // The window has another shape now
-        if (Stage.SceneName != Scenes.SCENECODE_UPGRADES && !App.StateFaderController.IsCurrentlyFading) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
+        bool reshaped = Stage.SceneName != Scenes.SCENECODE_UPGRADES;
+        if (reshaped && !App.StateFaderController.IsCurrentlyFading && !Owner.Need("PlayButton").IsCovered()) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         int gap = Profile.Money - currentMoneyVal;
         if (gap == 0) return;
         currentMoneyVal += Math.Abs(gap) >= 6 ? gap / 6 : Math.Sign(gap);

@@ -6,8 +6,7 @@ public interface IMetricsService
     /// <summary>Answers on the main thread, with a problem or none.</summary>
     void Start(Action<string?> ready);
 
-    /// <summary>Parameter names may be aliases of the service's own, see <see cref="MetricsInitializer"/>.</summary>
-    void LogEvent(MetricsInitializer.MetricsEvent metricsEvent, IReadOnlyList<ParameterWrapper> parameters);
+    void LogEvent(string name, IReadOnlyList<ParameterWrapper> parameters);
 
     void SetUserProperty(string name, string value);
 
@@ -20,8 +19,8 @@ public class LocalMetricsService : IMetricsService
 {
     public void Start(Action<string?> ready) => ready(null);
 
-    public void LogEvent(MetricsInitializer.MetricsEvent metricsEvent, IReadOnlyList<ParameterWrapper> parameters) =>
-        DebugHelper.Log($"Event {metricsEvent} {string.Join(", ", parameters.Select(p => $"{p.parameterName} = {p.parameterValue}"))}");
+    public void LogEvent(string name, IReadOnlyList<ParameterWrapper> parameters) =>
+        DebugHelper.Log($"Event {name} {string.Join(", ", parameters.Select(p => $"{p.parameterName} = {p.parameterValue}"))}");
 
     public void SetUserProperty(string name, string value) => DebugHelper.Log($"Player {name} = {value}");
 

@@ -27,6 +27,16 @@ public class MetricsInitializer : Component
     public const string MetricsParameterAlias_ParameterCharacter = nameof(MetricsParameterAlias_ParameterCharacter);
     public const string MetricsParameterAlias_ParameterItemName = nameof(MetricsParameterAlias_ParameterItemName);
 
+    static readonly Dictionary<string, string> MetricsParameterAliasToMetricsParameter = new()
+    {
+        [MetricsParameterAlias_ParameterValue] = "value",
+        [MetricsParameterAlias_ParameterVirtualCurrencyName] = "virtual_currency_name",
+        [MetricsParameterAlias_ParameterAchievementId] = "achievement_id",
+        [MetricsParameterAlias_ParameterLevel] = "level",
+        [MetricsParameterAlias_ParameterCharacter] = "character",
+        [MetricsParameterAlias_ParameterItemName] = "item_name",
+    };
+
     public enum MetricsEvent
     {
         earn_virtual_currency, spend_virtual_currency, tutorial_begin, tutorial_complete, unlock_achievement, completed_level,
@@ -87,8 +97,14 @@ public class MetricsInitializer : Component
             return;
         }
         FlushEvents();
-        Send(() => Service.LogEvent(metricsEvent, parameters));
+        Send(() => Service.LogEvent(StandardName(metricsEvent), [.. parameters.Select(WithStandardName)]));
     }
+
+    /// <summary>The service knows the first six events itself, all but one under the game's name.</summary>
+    static string StandardName(MetricsEvent it) => it == MetricsEvent.completed_level ? "level_up" : it.ToString();
+
+    static ParameterWrapper WithStandardName(ParameterWrapper it) =>
+        new(MetricsParameterAliasToMetricsParameter.GetValueOrDefault(it.parameterName, it.parameterName), it.parameterValue);
 
     public void SetUserProperty(MetricsUserProperty property, string value)
     {

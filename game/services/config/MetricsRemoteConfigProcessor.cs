@@ -26,7 +26,7 @@ public class MetricsRemoteConfigProcessor : IRemoteConfigProvider
         if (text == null) return;
         try
         {
-            foreach (var (key, value) in Json.Read<Dictionary<string, JsonElement>>(text)!) values[key] = value;
+            foreach (var (key, value) in Json.Read<Dictionary<string, JsonElement>>(text) ?? []) values[key] = value;
         }
         catch (JsonException e)
         {

@@ -21,10 +21,12 @@ public partial class RemoteConfigReader
     void SetupProfiles()
     {
         ReadRecord("PROFILES_CONVERSIONS", ref conversions);
-        Find(settings, ref Profile.SettingsProfile);
-        Find(ads, ref Profile.AdsProfile);
-        ApplySettingsProfile(settings.Data!);
-        ApplyAdsProfile(ads.Data!);
+        Try(() => Find(settings, ref Profile.SettingsProfile));
+        Try(() => Find(ads, ref Profile.AdsProfile));
+        settings.Name ??= settings.DefaultName;
+        ads.Name ??= ads.DefaultName;
+        ApplySettingsProfile(SettingsProfile);
+        ApplyAdsProfile(AdsProfile);
 
         bool changed = Keep(settings, ref Profile.SettingsProfile, MetricsInitializer.MetricsUserProperty.SettingsProfile);
         changed |= Keep(ads, ref Profile.AdsProfile, MetricsInitializer.MetricsUserProperty.AdsProfile);
@@ -41,7 +43,8 @@ public partial class RemoteConfigReader
             {
                 ProfilesCollection? groups = null;
                 ReadRecord($"PROFILES_{profile.Kind}", ref groups);
-                if (SelectRandomProfile(groups?.Profiles ?? []) is { Name: not "" } picked) name = picked.Name;
+                if (SelectRandomProfile(groups?.Profiles ?? []) is not { } picked) break;
+                if (picked.Name != "") name = picked.Name;
             }
             else name = Convert(name, recordMissing: false);
             if (name == "") break;
@@ -65,7 +68,6 @@ public partial class RemoteConfigReader
             if (ProfileCache.Read<T>(profile.CacheFile, name) is { } kept) (profile.Name, profile.Data) = (name, kept);
             break;
         }
-        if (profile.Name == null) (profile.Name, profile.Data) = (profile.DefaultName, new());
     }
 
     string Convert(string name, bool recordMissing) =>

@@ -101,14 +101,27 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (newParticles is [var memory, var height] && memory < Device.MemoryMegabytes && height < Screen.Height)
             GlobalCommons._newParticleEffectsEnabled = true;
 
-        app.CheckForcedPromoDays();
-        ShowCommunityMessage();
-        FindVersionBlock();
-        RecommendUpdate();
+        Try(app.CheckForcedPromoDays);
+        Try(ShowCommunityMessage);
+        Try(FindVersionBlock);
+        Try(RecommendUpdate);
 
         LevelsContainer.useOldLevels = true;
         SetupProfiles();
-        app.ProcessRemoteConfigLoaded();
+        Try(app.ProcessRemoteConfigLoaded);
+    }
+
+    /// <summary>A value that can be read may still be nonsense. That ends its own step, and the game starts all the same.</summary>
+    static void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            DebugHelper.Log($"A remote setting cannot be used: {e.Message}");
+        }
     }
 
     void ShowCommunityMessage()
@@ -168,7 +181,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (text == "") return;
         try
         {
-            setting = Json.Read<T>(text) ?? setting;
+            setting = Json.ReadWhole<T>(text);
         }
         catch (System.Text.Json.JsonException e)
         {

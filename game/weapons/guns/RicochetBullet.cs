@@ -7,6 +7,7 @@ namespace Bravura.Game;
 public class RicochetBullet : Component
 {
     const float explosionImpulse = 4, explosionRadius = 1;
+    const float Radius = 0.12f;
     const float destroyTimeout = 4;    // seconds
     const int FramesBetweenSpeedChecks = 9;
 
@@ -26,9 +27,9 @@ public class RicochetBullet : Component
     [Template("Templates/RicochetBullet")]
     static SceneObject Template() => new("RicochetBullet", layer: "PlayerBullets")
     {
-        // Else it sinks into walls before it bounces, and slips through where two cells meet
+        // Continuous: else it sinks into walls before it bounces, and slips through where two cells meet
         new Body { Mass = 0.013f, Freeze = Freeze.Rotation, Continuous = true },
-        new CircleCollider(0.12f) { Bounce = 1 },
+        new CircleCollider(Radius) { Bounce = 1 },
         new RicochetBullet(),
         // Flickers at 3 to 7.5 times that
         new SceneObject("Graphics") { new SpriteRenderer("shell-ricochet") { Layer = SortingLayers.Bullets, Size = new(0.08f, 0.08f) } },
@@ -54,8 +55,18 @@ public class RicochetBullet : Component
         }
         else explosionDamage = EnemiesBalance.GetEnemyDamage(WeaponTypes.ricochet, bossCannonball);
 
-        rb.AddImpulse(new Shooter(etc).BulletDirection(shotDirection) * (0.233f * WeaponPerks.Speed(isPlayerCannon)));
+        var shooter = new Shooter(etc);
+        StayBeforeWalls(shooter.Hull.Position2D);
+        rb.AddImpulse(shooter.BulletDirection(shotDirection) * (0.233f * WeaponPerks.Speed(isPlayerCannon)));
         VelocityMag = rb.Velocity.Length();
+    }
+
+    /// <summary>The muzzle of a tank that touches a wall lies inside it, and from there a shell may come out behind.</summary>
+    void StayBeforeWalls(Vector2 hull)
+    {
+        var way = Owner.Position2D - hull;
+        if (Physics.RayCast(hull, way, way.Length() + Radius, LayerMasks.allObstacleTypesLayerMask, out var hit))
+            Owner.Position2D = hit.Point + hit.Normal * (Radius + 0.02f);
     }
 
     protected override void Update()

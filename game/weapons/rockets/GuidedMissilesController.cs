@@ -22,6 +22,7 @@ public class GuidedMissilesController : ReleaseController
             Gameplay.weaponsController.ActiveGuidedRocket!.DestroyRocket();
             return false;
         }
+        if (UseSimpleControls && !CheckPathAutoshoot(ObservedTouch.LastSelectedDestructableEntity)) return false;
         var rocket = Templates.ForLook(Templates.GuidedRocket2D, Templates.guidedRocketTemplate).Spawn(shooter.Hull.Position).Need<GuidedRocket>();
         Gameplay.weaponsController.ActiveGuidedRocket = rocket;
         if (UseSimpleControls) rocket.SetPath();

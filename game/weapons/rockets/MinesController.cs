@@ -18,7 +18,7 @@ public class MinesController : WeaponController
 
     public override float Update(bool isShooting)
     {
-        if (!ForcePlant && Gameplay.touchesController.ShootTouchController is not { ReleasedThisFrame: true }) return 0;
+        if (!Gameplay.weaponsController.TakeRelease() && !ForcePlant) return 0;
         if (Gameplay.weaponsController.SelectorOpen) return 0; // a mine asked for waits until it closes
         ForcePlant = false;
         return Gameplay.weaponsController.MayShoot && TryPlantMine() ? 1 : 0;

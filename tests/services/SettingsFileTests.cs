@@ -1,0 +1,60 @@
+namespace Bravura.Tests;
+
+/// <summary>Whatever stands in the settings file, the game starts and plays.</summary>
+public class SettingsFileTests
+{
+    [Theory]
+    [InlineData("""{"PROFILES_CONVERSIONS":{"Conversions":null}}""")]
+    [InlineData("""{"PROFILES_SETTINGS":{"Profiles":[null,null]}}""")]
+    [InlineData("""{"PROFILES_ADS":{"Profiles":[{"Name":"a","Weight":2000000000},{"Name":"b","Weight":2000000000}]}}""")]
+    [InlineData("""{"SHOP_NEWITEMS":true,"SHOP_PROMOS_DATA":{"PromoItems":null}}""")]
+    [InlineData("""{"DAMAGEMULTIPLIER_MAX":0}""")]
+    [InlineData("null")]
+    public void Nonsense_spoils_nothing(string file)
+    {
+        using var game = new HeadlessGame();
+        DataFolder.Write("settings.json", file);
+        game.StartLevel();
+    }
+
+    [Fact]
+    public void A_bad_value_skips_only_itself()
+    {
+        using var game = new HeadlessGame();
+        var (perDay, rage) = (PerksState.PerksPerDay, PerksState.RageMultiplier);
+        DataFolder.Write("settings.json", $$"""
+            {"PERKS_PER_DAY": "many", "PERKS_RAGE_MULTIPLIER": [], "REMOVE_TANKMAN": 7, "PERKS_PER_REWARD": "9",
+             "LOCALIZATION_FIXES": {{Json.Write(Extensions.ScrambleZip("""{"WDC": null}"""))}}}
+            """);
+        game.Boot();
+        Assert.Equal((perDay, rage, false, 9), (PerksState.PerksPerDay, PerksState.RageMultiplier, LevelResultsController.REMOVE_TANKMAN, PerksState.PerksPerRewad));
+        Assert.NotNull((PlayerBalance.MultiplayerGameBalance ?? new()).WDC);
+    }
+
+    [Fact]
+    public void Without_a_list_of_groups_the_built_in_one_counts()
+    {
+        using var game = new HeadlessGame();
+        DataFolder.Write("settings.json", """{"PROFILES_SETTINGS": "", "PROFILE_SETTINGS_DEFSET": {"revct": 7}}""");
+        game.Boot();
+        App.RemoteConfigReader.ReadConfig(App.RemoteConfigProvider); // as at the second start
+        Assert.NotEqual(7, PlayersTankController.REVIVES_MAX);
+    }
+
+    [Fact]
+    public void Who_comes_back_the_next_day_gets_perks_and_an_easier_game()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        (Profile.Perks, Profile.ProgressIndicator, Profile.LastTimeGotDailyStuff) = (0, 10, Clock.Now);
+        App.SaveGame();
+        foreach (var (hours, perks, indicator) in new[] { (0, 0, 10), (30, PerksState.PerksPerDay, 6) })
+        {
+            var then = Clock.Wall.GetUtcNow().AddHours(hours);
+            GameLoop.Reset(keepFiles: true);
+            Clock.Wall = new FrameTime(then);
+            game.Boot();
+            Assert.Equal((perks, indicator), (Profile.Perks, Profile.ProgressIndicator));
+        }
+    }
+}
