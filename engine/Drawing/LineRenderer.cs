@@ -12,6 +12,8 @@ public sealed class LineRenderer : Renderer
     public Color EndTint { get; set; } = Color.White;
     /// <summary>Repeated along the line; its own height is the line's width.</summary>
     public Sprite? Sprite { get; set; }
+    /// <summary>How long one picture is; empty for what keeps its shape.</summary>
+    public float? PictureLength { get; set; }
     /// <summary>Moves the picture along the line, in pictures.</summary>
     public float Scroll { get; set; }
 
@@ -23,7 +25,7 @@ public sealed class LineRenderer : Renderer
         if (length < 1e-5f) return;
 
         ushort texture = (Sprite?.Band ?? Texture.White).Id;
-        float picture = Sprite == null ? 1 : Math.Max(StartWidth, EndWidth) * Sprite.Size.X / Sprite.Size.Y;
+        float picture = Sprite == null ? 1 : PictureLength ?? Math.Max(StartWidth, EndWidth) * Sprite.Size.X / Sprite.Size.Y;
         float gone = 0;
         var (left, right) = Ends(points, 0, ahead: true, 0, length, picture, look);
         for (int i = 1; i < points.Length; i++)

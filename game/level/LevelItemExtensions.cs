@@ -2,12 +2,20 @@ using static Bravura.Game.EditorItemMetadata;
 
 namespace Bravura.Game;
 
-/// <summary>Puts the settings of a level's thing into effect. In this order: body, rotation, then how it moves.</summary>
+/// <summary>Puts the settings of a level's thing into effect.</summary>
 public static class LevelItemExtensions
 {
+    /// <summary>All three below, in the order that they need.</summary>
+    public static void SetupMovableLevelItem(this SceneObject item, EditorItemMetadata metadata)
+    {
+        item.SetupLevelItemRigidBodyFromMetadata(metadata);
+        item.SetupLevelItemRotationFromMetadata(metadata);
+        item.SetMovableRBParameters();
+    }
+
     public static void SetupLevelItemRigidBodyFromMetadata(this SceneObject item, EditorItemMetadata metadata)
     {
-        var settings = metadata.movableRotatable!;
+        var settings = metadata.movableRotatable ?? new();
         item.Need<Body>().Freeze = (settings.movable ? Freeze.None : Freeze.Position) | (settings.rotatable ? Freeze.None : Freeze.Rotation);
     }
 

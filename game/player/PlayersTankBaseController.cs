@@ -12,7 +12,7 @@ public class PlayersTankBaseController : Component
 
     void Push(SceneObject it)
     {
-        if (it.Layer == PhysicsLayers.DestructableObstacles.LayerId && it.Get<Body>() != null) tank.SlowDown();
+        if (it.Layer == PhysicsLayers.DestructableObstacles.LayerId && it.GetAbove<Body>() != null) tank.SlowDown();
         else if (it.Layer == PhysicsLayers.EnemyTankBase.LayerId)
         {
             tank.SlowDown();

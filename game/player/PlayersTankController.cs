@@ -98,7 +98,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         ObjectOnFireProcessor.Update();
         EmitSmoke();
         BushController.CheckPlayerHidden();
-        objectPositionsTracker.Update();
+        if (!PitfallAnimationController.animationInProgress) objectPositionsTracker.Update();
         itemFlasher.Update();
         if (!itemFlasher.ItemFlashed && !PlayerDead && baseRB.Velocity.LengthSquared() > 1e-10f) tracks.Update();
 

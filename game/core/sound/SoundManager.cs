@@ -177,8 +177,14 @@ public class SoundManager : Component
 
     // --- any sound ---
 
-    /// <summary>Plays a sound at its own volume.</summary>
-    public void playGameplaySound(SoundInfo si, float pitchRandomizationFactor = 0, float pitchShift = 0,
+    /// <summary>Heard only if the place is on screen or just outside; at this share of its own volume.</summary>
+    public void PlayAt(Vector3 place, SoundInfo sound, float volume = 1)
+    {
+        if (App.IsOnScreenPlusOneCell(place)) playGameplaySound(sound.AudioClip, sound.volume * volume);
+    }
+
+    /// <summary>Plays a sound at its own volume, whatever volume is given.</summary>
+    public void playGameplaySound(SoundInfo si, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0,
         bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
         playGameplaySound(si.AudioClip, si.volume, pitchRandomizationFactor, pitchShift, ignoreBulletTime, distanceCheckPoints);
 

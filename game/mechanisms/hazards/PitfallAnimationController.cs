@@ -8,40 +8,44 @@ public class PitfallAnimationController(List<SpriteRenderer> spriteRenderers, Ac
     public bool animationInProgress;
     public bool AnimationInProgress => animationInProgress;
 
-    readonly List<Tween> leadingTweens = [];
-
     /// <summary>False if it falls already.</summary>
     public bool AnimatePitfall()
     {
         if (animationInProgress) return false;
         animationInProgress = true;
-        float Turn() => Dice.Range(0f, MathF.Tau);
-        var tumbled = Quaternion.CreateFromYawPitchRoll(Turn(), Turn(), Turn());
+        var tumbled = AnyOrientation();
         foreach (var renderer in spriteRenderers)
         {
-            var it = renderer.Owner;
-            SetCollider(it, on: false);
-            var upright = it.LocalOrientation;
-            var fade = renderer.FadeTo(0, FallTime).Ease(Ease.Linear);
-            Tween[] fall =
-            [
-                it.ScaleTo(0, FallTime).Ease(Ease.Linear),
-                Tween.Value(it, part => it.LocalOrientation = Quaternion.Slerp(upright, tumbled, part), 0, 1, FallTime).Ease(Ease.Linear),
-                fade,
-            ];
+            SetSolid(renderer.Owner, on: false);
+            var fade = Tumble(renderer, tumbled, FallTime);
             if (renderer != spriteRenderers[0]) continue;
-            leadingTweens.AddRange(fall);
             if (onFallCompleteAction != null) fade.Then(onFallCompleteAction);
             if (onResurrectAction != null) renderer.After(ResurrectDelay, Resurrect, unscaled: true);
         }
         return true;
     }
 
+    public static Quaternion AnyOrientation() =>
+        Quaternion.CreateFromYawPitchRoll(Dice.Range(0f, MathF.Tau), Dice.Range(0f, MathF.Tau), Dice.Range(0f, MathF.Tau));
+
+    /// <summary>Lets a picture drop into the depth. Returns its fade.</summary>
+    public static Tween Tumble(SpriteRenderer renderer, Quaternion tumbled, float seconds)
+    {
+        var it = renderer.Owner;
+        var upright = it.LocalOrientation;
+        it.ScaleTo(0, seconds).Ease(Ease.Linear);
+        Tween.Value(it, part => it.LocalOrientation = Quaternion.Slerp(upright, tumbled, part), 0, 1, seconds).Ease(Ease.Linear);
+        return renderer.FadeTo(0, seconds).Ease(Ease.Linear);
+    }
+
     void Resurrect()
     {
         animationInProgress = false;
-        foreach (var tween in leadingTweens) tween.Kill();
-        leadingTweens.Clear();
+        foreach (var renderer in spriteRenderers) // after a pause the fall may not be over yet
+        {
+            Tween.KillAll(renderer, complete: true);
+            Tween.KillAll(renderer.Owner, complete: true);
+        }
         onResurrectAction!();
     }
 
@@ -52,12 +56,14 @@ public class PitfallAnimationController(List<SpriteRenderer> spriteRenderers, Ac
             renderer.Owner.LocalOrientation = Quaternion.Identity;
             renderer.Owner.LocalScale = Vector3.One;
             renderer.Alpha = 1;
-            SetCollider(renderer.Owner, on: true);
+            SetSolid(renderer.Owner, on: true);
         }
     }
 
-    static void SetCollider(SceneObject it, bool on)
+    /// <summary>What falls also stops: without its collider it would sail through walls.</summary>
+    static void SetSolid(SceneObject it, bool on)
     {
         if (it.Get<Collider>() is { } collider) collider.Enabled = on;
+        if (it.Get<Body>() is { } body) body.Simulated = on;
     }
 }

@@ -64,6 +64,7 @@ public partial class DestructableObstacleController
             default: // the housings
                 Effects.CreateExplosionEffect(at, 1, playSound: true, spawnDarkSmoke: true, explosionSoundVolume: 1);
                 camera.ShakeCamera(CameraController.SHAKE_LIGHT, at);
+                ShutDownMechanism();
                 break;
         }
         Owner.Destroy();

@@ -33,16 +33,23 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     static LevelStateController LevelState => Gameplay.levelStateController;
 
     public float HpMax => hitPointsMax;
-    public bool IsStatic => rigidBody == null;
+    public bool IsBroken => hitPoints <= 0;
+    public bool IsStatic => GetRigidBody2D() == null;
     public bool IsWallSegment =>
         destructableObstacleType is brickWall or harderBrickWall or specialWall or crackedIndestructibleWall or cornerBrickWall or woodenWall;
     bool IsCrateOrBarrel => destructableObstacleType is bonusCrate or explosiveBarrel;
-    public bool ModifiesMapAsNotPassable => true;
+    public bool ModifiesMapAsNotPassable => ControlledGatesController is not { GatesClosed: false };
+    public ControlledGatesController? ControlledGatesController { get; private set; }
     public bool StopsRailgunBeam => destructableObstacleType is laserShooter or laserMirror or laserTarget or controlledGates or laserHazard or boulder;
+
+    /// <summary>For the template of a gate, laser, mirror or target.</summary>
+    public static DestructableObstacleController Housing(DestructableObstacleTypes type) =>
+        new() { destructableObstacleType = type, TakesDamage = false };
 
     protected override void Created()
     {
         rigidBody = Get<Body>();
+        ControlledGatesController = Get<ControlledGatesController>();
         spriteRenderer = Owner.Need<SpriteRenderer>();
         avatar = Owner.Avatar();
         ObjectOnFireProcessor = new(ProcessFireDamage, Owner, flammable, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: true);
@@ -155,14 +162,22 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     // --- pits ---
 
     public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.DestructableObstacle;
-    public override Body? GetRigidBody2D() => rigidBody;
+    public override Body? GetRigidBody2D() => rigidBody.IsAlive() ? rigidBody : null; // a housing that is fixed loses it
 
     public override bool ProcessPitfall()
     {
         if (hitPoints <= 0 || pitfallAnimationController.AnimationInProgress) return false;
         Sound.playGameplaySound(Sounds.pitfallSound);
+        ShutDownMechanism();
         ObjectOnFireProcessor.Extinguish();
         return pitfallAnimationController.AnimatePitfall();
+    }
+
+    void ShutDownMechanism()
+    {
+        Get<LevelLaser>()?.DisableEverythingAndDestroyComponent();
+        Get<LaserMirrorController>()?.DisableColliders();
+        Get<LaserShooterTargetController>()?.DisableColliders();
     }
 
     void OnFallComplete()

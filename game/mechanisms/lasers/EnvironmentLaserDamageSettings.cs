@@ -1,0 +1,18 @@
+namespace Bravura.Game;
+
+/// <summary>What a level's laser takes in this frame. It is a share of all that the victim can bear, so no armour helps.</summary>
+public static class EnvironmentLaserDamageSettings
+{
+    // Shares a second
+    public const float enemyDamageCoefficient = 0.5f;
+    public const float spawnerDamageCoefficient = 0.25f;
+    public const float destobstDamageCoefficient = 0.5f;
+    public const float playerDamageCoefficient = 0.5f;
+    const float BossFactor = 0.2f;
+
+    public static float GetDamage(EnemyTankController enemy) =>
+        enemy.HpMax * enemyDamageCoefficient * Clock.Delta * (enemy.IsBoss ? BossFactor : 1);
+    public static float GetDamage(EnemySpawnerController spawner) => spawner.HpMax * spawnerDamageCoefficient * Clock.Delta;
+    public static float GetDamage(DestructableObstacleController obstacle) => obstacle.HpMax * destobstDamageCoefficient * Clock.Delta;
+    public static float GetDamage(PlayersTankController player) => player.MaxHP * playerDamageCoefficient * Clock.Delta;
+}

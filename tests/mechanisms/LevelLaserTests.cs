@@ -1,0 +1,111 @@
+using System.Numerics;
+using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.EditorItemMetadata.EditorItemDirection;
+using static Bravura.Tests.Workshop;
+
+namespace Bravura.Tests;
+
+public sealed class LevelLaserTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    readonly Workshop hall;
+
+    public LevelLaserTests() => hall = new(game);
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_beam_ends_at_its_fifth_hit()
+    {
+        var shooter = hall.Put(SPECCHAR_LASERSHOOTER, 2, 2, Right);
+        (int Column, int Row)[] stairs = [(4, 2), (4, 4), (6, 4), (6, 6), (8, 6), (8, 8)];
+        for (int i = 0; i < stairs.Length; i++) hall.Put(LaserMirrorChar, stairs[i].Column, stairs[i].Row, i % 2 == 0 ? Up : Down);
+        hall.Start();
+        game.Frames(2);
+        var points = Built<LaserShooterController>(shooter).Points;
+        Assert.Equal(6, points.Count);
+        for (int i = 0; i < 5; i++) Assert.True(Vector2.Distance(points[i + 1].XY(), Cell(stairs[i].Column, stairs[i].Row)) < 0.1f);
+    }
+
+    [Theory]
+    //          target              facing listed holds  gate open: lit, dark, lit
+    [InlineData(RoundLaserTargetChar, Up, true, false, true, true, false)]
+    [InlineData(FullSquareLaserTarget, Up, true, true, true, false, true)]
+    [InlineData(RoundLaserTargetChar, Up, false, true, false, false, false)]
+    [InlineData(DirectionalLaserTargetChar, Left, true, true, true, false, true)]
+    [InlineData(DirectionalLaserTargetChar, Up, true, true, false, false, false)]
+    public void A_target_answers_its_own_shooter(char kind, EditorItemMetadata.EditorItemDirection facing, bool listed, bool holds,
+        params bool[] open)
+    {
+        var gate = hall.Put(ControlledGatesChar, 14, 8);
+        var target = hall.Put(kind, 5, 3, facing, gate);
+        if (holds) target.laserShooterTargetLevelItemMetadata = new() { laserShooterTargetType = LaserShooterTargetController.LaserShooterTargetType.Hold };
+        var shooter = hall.Put(SPECCHAR_LASERSHOOTER, 2, 3, Right, listed ? [target] : []);
+        for (int column = 2; column < 14; column++) hall.Put(Boulder, column, 6); // the beam is on long before the gate is built
+        hall.Start();
+        foreach (bool expected in open)
+        {
+            game.Run(0.2f);
+            Assert.Equal(expected, !Built<ControlledGatesController>(gate).GatesClosed);
+            Built<LaserShooterController>(shooter).ProcessToggle();
+        }
+    }
+
+    [Theory]
+    //          laser  campaign, harmless; share lost in a second by the player and by an enemy
+    [InlineData(SPECCHAR_LASERSHOOTER, true, false, 0.5f, 0.5f)]
+    [InlineData(SPECCHAR_LASERSHOOTER, false, true, 0, 0)]
+    [InlineData(LaserHazard, false, false, 0.5f, 0.5f)]
+    [InlineData(LaserHazard, true, false, 0.5f, 0)]
+    [InlineData(LaserHazard, true, true, 0.5f, 0)]
+    public void A_beam_takes_its_share_or_goes_out(char kind, bool campaign, bool harmless, float ofPlayer, float ofEnemy)
+    {
+        EditorItemMetadata[] lasers = [hall.Put(kind, 2, 3, Right), hall.Put(kind, 2, 5, Right)];
+        foreach (var laser in lasers)
+        {
+            (laser.activeOnStart, laser.laserHazardLevelItemMetadata) = (false, new() { Duration = 3 });
+            laser.damageSettings = new() { damagesEnemies = !harmless, damagesPlayer = !harmless };
+        }
+        hall.Start(5, 3);
+        if (campaign) App.gameplayMode = GameplayMode.RegularLevel;
+        var enemy = hall.Enemy(5, 5);
+        foreach (var laser in lasers) Built<LevelLaser>(laser).ProcessToggle();
+        game.Run(1);
+        Assert.Equal(1 - ofPlayer, Player.HPPercentage, 0.01f);
+        Assert.Equal(1 - ofEnemy, enemy.HpPercentage, 0.01f);
+        Assert.Equal([ofPlayer > 0, ofEnemy > 0], lasers.Select(laser => Built<LevelLaser>(laser).BeamShowing));
+    }
+
+    [Theory, InlineData(0, 2), InlineData(1, 1)]
+    public void A_hazard_begins_dark_and_rests_after_a_revival(float delay, float darkAtFirst)
+    {
+        var record = hall.Put(LaserHazard, 2, 3, Right);
+        record.laserHazardLevelItemMetadata = new() { InitialDelay = delay, Interval = 2, Duration = 3 };
+        hall.Start();
+        var hazard = Built<LaserHazardController>(record);
+        Assert.Equal(darkAtFirst, SecondsUntil(showing: true), 0.1f);
+        Player.RevivePlayer();
+        game.Frames(1);
+        Assert.Equal(2, SecondsUntil(showing: true), 0.1f);
+        Assert.Equal(1, SecondsUntil(showing: false), 0.1f);
+
+        float SecondsUntil(bool showing)
+        {
+            float from = Clock.Time;
+            game.RunUntil(() => hazard.BeamShowing == showing);
+            return Clock.Time - from;
+        }
+    }
+
+    [Fact]
+    public void A_shooter_that_is_pushed_keeps_its_beam_until_it_falls_into_a_pit()
+    {
+        var record = hall.Put(SPECCHAR_LASERSHOOTER, 2, 1, Right);
+        record.movableRotatable = new() { movable = true };
+        hall.Put(PitfallChar, 5, 1);
+        hall.Start();
+        var shooter = Built<LaserShooterController>(record);
+        Controls.SetKey(Key.D, down: true);
+        game.RunUntil(() => !shooter.IsAlive() || shooter.Points[^1].X < Cell(14, 0).X);
+        Assert.False(shooter.IsAlive() || shooter.BeamShowing);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Tests.Workshop;
+
+namespace Bravura.Tests;
+
+public sealed class PitTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    readonly Workshop hall;
+
+    public PitTests() => hall = new(game);
+    public void Dispose() => game.Dispose();
+
+    static PitfallTileController Pit(int column, int row) =>
+        PitfallTileController.allPitfallTiles.Single(pit => Vector2.Distance(pit.Owner.Position2D, Cell(column, row)) < 0.1f);
+
+    [Fact]
+    public void A_tank_that_drives_in_at_full_speed_comes_back_on_its_own_trail_and_stays()
+    {
+        hall.Put(PitfallChar, 12, 4);
+        hall.Start(1, 4);
+        for (int i = 0; i < 20; i++) Player.UpgradeTankSpeed();
+        Controls.SetKey(Key.D, down: true);
+        game.RunUntil(() => Player.PitfallAnimationController.AnimationInProgress);
+        game.Run(1.9f);
+        Assert.True(Vector2.Distance(Player.TankBase.Position2D, Cell(12, 4)) < 0.15f, "It stops where it falls");
+        Assert.Equal(VoidChar, Gameplay.currentLevel[4][12]);
+        Controls.SetKey(Key.D, down: false);
+        game.Run(1);
+        Assert.InRange(Player.TankBase.Position2D.X, Cell(2, 0).X, Cell(10, 0).X);
+        Assert.Equal(Cell(0, 4).Y, Player.TankBase.Position2D.Y, 0.05f);
+        Assert.Equal(0.8f, Player.HPPercentage, 0.001f);
+        Assert.Same(Player.TankBase, Physics.OverlapPoint(Player.TankBase.Position2D)?.Owner);
+    }
+
+    [Theory]
+    //          offset of a crate from the pit in column 8; a second pit beside it; swallowed
+    [InlineData(0.85f, false, false)]
+    [InlineData(0.7f, false, true)]
+    [InlineData(0.545f, true, true)]
+    public void It_swallows_what_it_can_pull_and_what_is_wedged_between_two(float offset, bool second, bool swallowed)
+    {
+        hall.Put(PitfallChar, 8, 4);
+        if (second) hall.Put(PitfallChar, 9, 4);
+        hall.Start();
+        var crate = Obstacle(BonusCrateChar, 8 + offset / GlobalCommons.GRID_SIZE, 4);
+        game.Run(second ? 0.7f : 3);
+        Assert.Equal((swallowed, swallowed), (!crate.IsAlive(), Pit(8, 4).Crumbled));
+    }
+
+    [Fact]
+    public void The_floor_gives_way_to_the_player_sooner_than_to_others_and_to_blasts()
+    {
+        foreach (int column in new[] { 3, 6, 10, 12 }) hall.Put(PitfallChar, column, 4);
+        hall.Start();
+        Player.TankBase.Position2D = Cell(3, 4.7f);
+        Obstacle(Boulder, 6, 4.7f);
+        new Blast(0, 0, 2).GoOff(Cell(13, 4).AtZ(0));
+        game.Run(0.12f);
+        Assert.Equal([true, false, false, true], new[] { 3, 6, 10, 12 }.Select(column => Pit(column, 4).Crumbled));
+    }
+}

@@ -1,0 +1,100 @@
+using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.EditorItemMetadata.EditorItemDirection;
+using static Bravura.Game.GameplayPressController.PressState;
+using static Bravura.Tests.Workshop;
+
+namespace Bravura.Tests;
+
+public sealed class PressTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    readonly Workshop hall;
+
+    public PressTests() => hall = new(game);
+    public void Dispose() => game.Dispose();
+
+    /// <summary>In column 3 of row 4, facing right and switched off. Its plate reaches into column 7.</summary>
+    GameplayPressController Start(float speed = 0.1f, char inColumn7 = ClearChar, bool hurts = true)
+    {
+        var record = hall.Put(PressChar, 3, 4, Right);
+        record.activeOnStart = false;
+        record.pressLevelItemMetadata = new() { Speed = speed, Interval = 0.5f };
+        record.damageSettings = new() { damagesEnemies = hurts, damagesPlayer = hurts };
+        hall.Put(inColumn7, 7, 4);
+        hall.Start();
+        return Built<GameplayPressController>(record);
+    }
+
+    float Await(GameplayPressController press, GameplayPressController.PressState state)
+    {
+        float from = Clock.Time;
+        game.RunUntil(() => press.State == state);
+        return Clock.Time - from;
+    }
+
+    void Stroke(GameplayPressController press)
+    {
+        press.ProcessActivation();
+        Await(press, Extending);
+        game.RunUntil(() => press.State is Idle or Broken);
+        press.ProcessDeactivation();
+    }
+
+    [Fact]
+    public void It_returns_at_half_its_speed_and_stands_still_when_switched_off()
+    {
+        var press = Start();
+        press.ProcessToggle();
+        Assert.Equal(3.5f * 0.3f, Await(press, Contracting), 0.04f);
+        press.ProcessToggle();
+        game.Run(1);
+        press.ProcessToggle();
+        Assert.Equal(3.5f * 0.6f, Await(press, Idle), 0.04f);
+        Assert.Equal(0.5f, Await(press, Extending), 0.04f);
+        Assert.True(GameplayPressController.CheckPressNear(Cell(6, 5).AtZ(0), 2.18f));
+        Assert.False(GameplayPressController.CheckPressNear(Cell(6, 7).AtZ(0), 2.18f));
+    }
+
+    [Theory]
+    //          speed  behind it           hurts  crushed
+    [InlineData(0.1f, IndestructableWallChar, true, true)]
+    [InlineData(0.3f, IndestructableWallChar, true, true)]
+    [InlineData(0.1f, IndestructableWallChar, false, false)]
+    [InlineData(0.3f, ClearChar, true, false)]
+    [InlineData(0.1f, EnemySimpleTank1Char, true, false)]
+    [InlineData(0.3f, EnemySimpleTank1Char, true, false)]
+    public void A_tank_is_crushed_only_against_what_cannot_move(float speed, char behind, bool hurts, bool crushed)
+    {
+        var press = Start(speed, behind == EnemySimpleTank1Char ? ClearChar : behind, hurts);
+        var enemy = hall.Enemy(3.84f, 4); // it leans on the press
+        if (behind == EnemySimpleTank1Char) hall.Enemy(5, 4);
+        Stroke(press);
+        Assert.Equal(crushed, !enemy.IsAlive());
+    }
+
+    [Theory, InlineData(GameplayMode.RegularLevel, 1), InlineData(GameplayMode.EditorLevel, 0.8f)]
+    public void It_crushes_the_player_but_never_in_the_campaign(GameplayMode mode, float health)
+    {
+        var press = Start(inColumn7: IndestructableWallChar);
+        App.gameplayMode = mode;
+        Player.TankBase.Position2D = Cell(6, 4);
+        Stroke(press);
+        Assert.Equal(health, Player.HPPercentage, 0.001f);
+    }
+
+    [Theory, InlineData(0.1f), InlineData(0.3f)]
+    public void The_third_crush_breaks_it(float speed)
+    {
+        var press = Start(speed, IndestructableWallChar);
+        foreach (char item in new[] { WallChar, ExplosiveBarrelChar, Boulder })
+        {
+            Assert.Equal(Idle, press.State);
+            Gameplay.LastTimeExplosiveBarrelTriggered = Clock.PhysicsTime + 1; // so that the crushed barrel stands for a while
+            var victim = Obstacle(item, 6, 4);
+            Stroke(press);
+            Assert.True(victim.IsBroken);
+            game.Run(0.7f);
+        }
+        Assert.Equal(Broken, press.State);
+    }
+}

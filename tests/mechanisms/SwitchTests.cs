@@ -1,0 +1,96 @@
+using System.Numerics;
+using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.EditorItemMetadata.EditorItemDirection;
+using static Bravura.Tests.Workshop;
+
+namespace Bravura.Tests;
+
+public sealed class SwitchTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    readonly Workshop hall;
+
+    public SwitchTests() => hall = new(game);
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    //                                                          gate open after: on, off, on, off
+    [InlineData(GameplayButtonController.ButtonType.SimpleToggle, true, true, false, false)]
+    [InlineData(GameplayButtonController.ButtonType.StaysPressed, true, true, true, true)]
+    [InlineData(GameplayButtonController.ButtonType.Hold, true, false, true, false)]
+    public void A_button_toggles_as_its_kind_says(GameplayButtonController.ButtonType type, params bool[] open)
+    {
+        var gate = hall.Put(ControlledGatesChar, 8, 5);
+        var button = hall.Put(GameplayButtonChar, 4, 1, linkedTo: [gate, gate]);
+        button.buttonType = type;
+        button.targetIds!.Add(99); // names nothing
+        hall.Start();
+        for (int step = 0; step < open.Length; step++)
+        {
+            Player.TankBase.Position2D = Cell(step % 2 == 0 ? 4 : 1, 1);
+            game.Run(0.3f);
+            Assert.Equal(open[step], !Built<ControlledGatesController>(gate).GatesClosed);
+        }
+    }
+
+    [Fact]
+    public void A_quick_release_comes_late_but_is_not_lost()
+    {
+        var gate = hall.Put(ControlledGatesChar, 8, 5);
+        hall.Put(GameplayButtonChar, 4, 1, linkedTo: gate).buttonType = GameplayButtonController.ButtonType.Hold;
+        hall.Start();
+        var crate = Obstacle(BonusCrateChar, 4, 1);
+        game.Run(0.1f);
+        crate.Owner.Destroy();
+        game.Run(0.1f);
+        Assert.False(Built<ControlledGatesController>(gate).GatesClosed);
+        game.Run(0.15f);
+        Assert.True(Built<ControlledGatesController>(gate).GatesClosed);
+    }
+
+    [Fact]
+    public void Only_an_open_gate_lets_routes_and_shots_through()
+    {
+        for (int row = 2; row < 9; row++) hall.Put(IndestructableWallChar, 4, row);
+        var record = hall.Put(ControlledGatesChar, 4, 1);
+        hall.Start();
+        var gate = Built<ControlledGatesController>(record);
+        gate.Get<DestructableObstacleController>()!.ApplyDamage(1e6f, DamageTypes.explosionDamage);
+        foreach (bool open in new[] { false, true, false })
+        {
+            Assert.Equal(open, Gameplay.PathController.GetPath(Cell(1, 1).AtZ(0), Cell(7, 1).AtZ(0), false, false, false, 1000, true) != null);
+            Assert.Equal(open, !Physics.RayCast(Cell(2, 1.4f), Vector2.UnitX, 5, LayerMasks.allObstacleTypesLayerMask, out _));
+            gate.ProcessToggle();
+            game.Run(0.3f);
+        }
+    }
+
+    [Theory, InlineData(2f, true), InlineData(2.201f, false)]
+    public void An_armed_bomb_bursts_in_its_time_and_takes_those_in_reach_along(float apart, bool chains)
+    {
+        var (first, second) = (hall.Put(ControlledBomb, 8, 5), hall.Put(ControlledBomb, 12, 5));
+        first.controlledBombLevelItemMetadata = new() { Delay = 1 };
+        hall.Start();
+        var (bomb, other) = (Built<ControlledBombController>(first), Built<ControlledBombController>(second));
+        other.Owner.Position2D = bomb.Owner.Position2D + new Vector2(apart, 0);
+        bomb.ProcessToggle();
+        game.Run(0.9f);
+        bomb.ProcessToggle(); // neither disarms it nor starts it anew
+        Assert.True(bomb.IsAlive());
+        game.RunUntil(() => !bomb.IsAlive(), atMost: 0.2f);
+        Assert.Equal(chains, !other.IsAlive());
+    }
+
+    [Fact]
+    public void Records_without_settings_or_with_wild_ones_play()
+    {
+        char[] kinds = [.. EditorChars.GetAllItemChars().Where(c => LevelItems.Of(c)?.Kind == LevelItem.Kinds.Switchable).Distinct()];
+        for (int i = 0; i < kinds.Length; i++) hall.Put(kinds[i], 3 + i, 4).targetIds = null;
+        var press = hall.Put(PressChar, 3, 1, Right);
+        press.pressLevelItemMetadata = new() { Speed = 0.4f, InitialDelay = -5, Interval = 1e9f };
+        hall.Start();
+        Assert.Equal(kinds.Length + 1, Gameplay.ComponentWithMetadataItems.Count);
+        game.RunUntil(() => Built<GameplayPressController>(press).State == GameplayPressController.PressState.Idle, atMost: 1.2f);
+        game.RunUntil(() => Built<GameplayPressController>(press).State == GameplayPressController.PressState.Extending, atMost: 3.1f);
+    }
+}
