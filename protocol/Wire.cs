@@ -1,0 +1,30 @@
+using System.Buffers.Binary;
+
+namespace Bravura.Protocol;
+
+/// <summary>The numbers and limits on which game and server agree.</summary>
+public static class Wire
+{
+    /// <summary>TCP for web requests, UDP for rooms.</summary>
+    public const int Port = 7373;
+    /// <summary>Count it up when a packet changes: older games are then turned away instead of misunderstood.</summary>
+    public const byte Edition = 1;
+
+    public const int Header = 3, LargestPacket = 16_384; // bytes
+    public const int MostPlayers = 16, MostKeys = 32, MostObjects = 8192;
+    public const int LongestKey = 16, LongestNickname = 64, LongestRoomName = 32; // characters
+    public const int LargestPlayerValue = 256; // bytes; all of a player's properties fit one packet
+    public const int LongestSilence = 10_000; // ms
+
+    /// <summary>In place of a player's number.</summary>
+    public const int TheRoom = 0;
+    /// <summary>An object's id is its maker's number shifted by this, plus his own count: he knows it at once, and it can be checked.</summary>
+    public const int MakerShift = 20;
+
+    public static Op OpOf(byte[] packet) => (Op)packet[0];
+    public static int SenderOf(byte[] packet) => BinaryPrimitives.ReadInt16LittleEndian(packet.AsSpan(1));
+    public static void Sign(byte[] packet, int sender) => BinaryPrimitives.WriteInt16LittleEndian(packet.AsSpan(1), (short)sender);
+    public static PacketReader BodyOf(byte[] packet) => new(packet, Header, packet.Length);
+
+    public static bool FitsPlayer(string key, byte[] value) => key.Length <= LongestKey && value.Length <= LargestPlayerValue;
+}

@@ -1,0 +1,46 @@
+using System.Data.Common;
+using System.Net;
+
+namespace Bravura.Server;
+
+static class Program
+{
+    static async Task<int> Main(string[] arguments)
+    {
+        try
+        {
+            var options = ServerOptions.Parse(arguments);
+            if (options.ShowHelp) Console.WriteLine(ServerOptions.Help);
+            else if (options.Bench) await Bench.Run();
+            else if (options.Bare) BareRelay.Run();
+            else await Serve(options);
+            return 0;
+        }
+        catch (FormatException wrong)
+        {
+            Console.Error.WriteLine(wrong.Message);
+            return 2;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException or StackExchange.Redis.RedisException)
+        {
+            Console.Error.WriteLine($"The server cannot start: {e.Message}");
+            return 1;
+        }
+    }
+
+    static async Task Serve(ServerOptions options)
+    {
+        await using (var server = await GameServer.Start(options, TimeProvider.System, Log))
+        {
+            Console.WriteLine($"{ServerProcess.Ready}{options.Listen}:{server.Port}");
+            string port = server.Port == Wire.Port ? "" : $":{server.Port}";
+            Console.WriteLine(IPAddress.IsLoopback(options.Listen)
+                ? "Only this machine can reach it. To let friends in: ./serve --listen 0.0.0.0"
+                : $"Friends join with: ./play --server THIS_MACHINE{port}   (port {server.Port} must be open to them, TCP and UDP)");
+            await server.Serve();
+        }
+        Log("The server has stopped");
+    }
+
+    static void Log(string line) => Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line}");
+}

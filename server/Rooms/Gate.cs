@@ -1,0 +1,168 @@
+namespace Bravura.Server;
+
+/// <summary>
+/// The connections and rooms of this server: who is where, and how much each may send. It has no socket, thread or timer, so that
+/// tests can run it on simulated time. Any thread may call it.
+/// </summary>
+public sealed class Gate(TimeProvider time, IDirectory directory, Regions regions, Action<string> log)
+{
+    const int MostConnections = 10_000;
+    const double BytesASecond = 64_000, Burst = 512_000; // the master sends a whole map at once
+    const int CostOfAPacket = 100; // bytes
+
+    readonly Lock one = new();
+    readonly HashSet<Connection> connections = [];
+    readonly Dictionary<RoomKey, Room> rooms = [];
+    readonly long started = time.GetTimestamp();
+
+    public int ConnectionCount { get { lock (one) return connections.Count; } }
+    public bool IsFull => ConnectionCount >= MostConnections;
+    public bool Has(RoomKey room) { lock (one) return rooms.ContainsKey(room); }
+
+    long Now => (long)time.GetElapsedTime(started).TotalMilliseconds;
+
+    public void Open(Connection who)
+    {
+        lock (one)
+        {
+            connections.Add(who);
+            (who.IsOpen, who.LastHeard, who.Credit) = (true, Now, Burst);
+            var welcome = PacketWriter.For(Op.Welcome).Text(who.UserId).Long(Now).Text(regions.Own).Count(regions.Others.Count);
+            foreach (var (code, address) in regions.Others) welcome.Text(code).Text(address);
+            who.Send(welcome);
+        }
+    }
+
+    public void Close(Connection who)
+    {
+        lock (one)
+        {
+            if (!connections.Remove(who)) return;
+            who.IsOpen = false;
+            Unseat(who);
+            who.HangUp();
+        }
+    }
+
+    /// <summary>About once a second.</summary>
+    public void Sweep()
+    {
+        lock (one)
+        {
+            foreach (var who in connections.ToArray())
+                if (Now - who.LastHeard > Wire.LongestSilence) CutOff(who, "has fallen silent"); // a frozen master would freeze the match
+                else if (who.IsClogged) CutOff(who, "does not keep up");
+
+            // The lobby may have been lost with another server, or have counted somebody who never came.
+            foreach (var room in rooms.Values)
+                if (room.PublicSeats > 0) directory.Offer(room.Key, room.PublicSeats);
+        }
+    }
+
+    /// <summary>The packet is the gate's from now on.</summary>
+    public void Receive(Connection who, byte[] packet, bool reliable)
+    {
+        lock (one)
+        {
+            if (!who.IsOpen) return;
+            long now = Now;
+            who.Credit = Math.Min(Burst, who.Credit + (now - who.LastHeard) * BytesASecond / 1000) - packet.Length - CostOfAPacket;
+            who.LastHeard = now;
+            try
+            {
+                if (who.Credit < 0 || packet.Length > Wire.LargestPacket) CutOff(who, "sends too much");
+                else if (packet.Length >= Wire.Header) Handle(who, packet, reliable);
+            }
+            catch (InvalidDataException)
+            {
+                if (Wire.OpOf(packet) is Op.Create or Op.Join or Op.JoinRandom) who.Refuse(Refusal.BadRequest); // he waits for an answer
+            }
+        }
+    }
+
+    void Handle(Connection who, byte[] packet, bool reliable)
+    {
+        switch (Wire.OpOf(packet))
+        {
+            case Op.Ping:
+                who.Send(PacketWriter.For(Op.Ping).Long(Wire.BodyOf(packet).Long()).Long(Now).Written, reliable: false);
+                break;
+            case Op.Create or Op.Join or Op.JoinRandom:
+                var request = RoomRequest.Unpack(packet);
+                if (who.Seat != null || who.IsAsking) who.Refuse(Refusal.AlreadyInRoom);
+                else if (!request.KeepsLimits) who.Refuse(Refusal.BadRequest);
+                else _ = FindRoom(who, request);
+                break;
+            case Op.Leave when who.Seat != null:
+                Unseat(who);
+                who.Send(PacketWriter.For(Op.Left));
+                break;
+            case Op.Goodbye:
+                Close(who);
+                break;
+            default:
+                if (who.Seat is { } seat && !seat.Room.Handle(seat, packet, reliable)) CutOff(who, "sets too many or too large properties");
+                break;
+        }
+    }
+
+    async Task FindRoom(Connection who, RoomRequest request)
+    {
+        who.IsAsking = true;
+        try
+        {
+            string? name = request.Op == Op.JoinRandom ? await directory.TakeSeat(who.Version)
+                : request is { Op: Op.Create, Name: "" } ? Guid.NewGuid().ToString("N")
+                : request.Name;
+            var key = new RoomKey(who.Version, name ?? "");
+            string? elsewhere = name == null ? null : await directory.Elsewhere(key);
+            bool isSecond = elsewhere == null && request is { Op: Op.Create, Listed: true } && !await directory.MayOpen(key, request.Capacity - 1);
+            lock (one)
+            {
+                who.IsAsking = false;
+                if (name == null) who.Refuse(Refusal.NoOpenRoom);
+                else if (isSecond) who.Refuse(Refusal.OpenRoomExists);
+                else if (elsewhere != null) who.Send(PacketWriter.For(Op.Elsewhere).Text(elsewhere).Text(name));
+                else Seat(who, key, request);
+            }
+        }
+        catch (Exception e)
+        {
+            CutOff(who, $"cannot be seated, since the other servers are out of reach ({e.GetType().Name})");
+        }
+    }
+
+    void Seat(Connection who, RoomKey key, RoomRequest request)
+    {
+        var room = rooms.GetValueOrDefault(key);
+        if (who.IsOpen) // he may have gone while the directory was asked
+        {
+            if (request.Op != Op.Create && room == null) who.Refuse(Refusal.NoSuchRoom);
+            else if (request.Op == Op.Create && room != null) who.Refuse(Refusal.NameTaken);
+            else (room ??= OpenRoom(key, request)).Enter(who, request);
+        }
+        directory.Offer(key, room?.PublicSeats ?? 0); // whatever the lobby has counted in advance, this is how it is
+    }
+
+    Room OpenRoom(RoomKey key, RoomRequest request)
+    {
+        var room = rooms[key] = new(key, request.Capacity, request.Listed, directory);
+        log($"A {(request.Listed ? "public" : "private")} room opens; rooms now: {rooms.Count}");
+        return room;
+    }
+
+    void Unseat(Connection who)
+    {
+        if (who.Seat is not { Room: var room } seat) return;
+        room.Remove(seat);
+        if (!room.IsEmpty) return;
+        rooms.Remove(room.Key);
+        log($"A room ends; rooms now: {rooms.Count}");
+    }
+
+    void CutOff(Connection who, string why)
+    {
+        log($"A player is cut off who {why}");
+        Close(who);
+    }
+}
