@@ -13,6 +13,7 @@ public static class GameLoop
         Stage.IsFresh = false;
         Web.TellAnswers();
         Clock.NextFrame();
+        Netplay.Advance();
         Life.StartWaiting();
         Taps.Handle();
         Physics.Advance(Clock.FrameLength * Clock.Scale); // each step: component steps, simulation, contacts
@@ -62,12 +63,14 @@ public static class GameLoop
     public static void TellClosing()
     {
         TellPaused(true); // a phone does the same before it ends a program
+        Netplay.Disconnect(); // else the others would wait for seconds
         Preferences.Save(); // no end of a frame comes any more
     }
 
     /// <summary>Forgets everything, as if the program had just started, for the first time or with the files it has. For tests.</summary>
     public static void Reset(int seed = 1, bool keepFiles = false)
     {
+        Netplay.Reset();
         Stage.Reset();
         endOfFrame.Clear();
         Quitting = false;
@@ -84,6 +87,7 @@ public static class GameLoop
         Dice.Seed(seed);
         Controls.Reset();
         Web.Reset();
+        if (!keepFiles) HomeServer.Reset();
         if (keepFiles) Preferences.Reset();
         else DataFolder.Reset();
     }

@@ -13,16 +13,24 @@ public sealed class UdpLink : ILink
 
     readonly ConcurrentQueue<byte[]> arrived = new();
     readonly TaskCompletionSource over = new(), disposed = new();
+    readonly Thread thread;
     volatile LiteNetPeer? peer;
 
     /// <summary>Connects to "HOST" or "HOST:PORT", as soon as the given task has ended.</summary>
-    public UdpLink(string address, int version, Task? first = null) =>
-        new Thread(() => Live(address, version, first ?? Task.CompletedTask)) { IsBackground = true, Name = "Link" }.Start();
+    public UdpLink(string address, int version, Task? first = null)
+    {
+        thread = new(() => Live(address, version, first ?? Task.CompletedTask)) { IsBackground = true, Name = "Link" };
+        thread.Start();
+    }
 
     public bool Ended => over.Task.IsCompleted && arrived.IsEmpty;
     public void Send(ReadOnlySpan<byte> packet, bool reliable) => peer?.Send(packet, reliable);
     public byte[]? Receive() => arrived.TryDequeue(out var packet) ? packet : null;
-    public void Dispose() => disposed.TrySetResult();
+
+    public void Dispose()
+    {
+        if (disposed.TrySetResult()) new Thread(() => thread.Join(linger)).Start(); // a program that ends waits for this one
+    }
 
     void Live(string address, int version, Task first)
     {

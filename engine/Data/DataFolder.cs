@@ -7,7 +7,7 @@ public static class DataFolder
 {
     static readonly string players = System.IO.Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "BravuraTanks");
-    static readonly string tests = System.IO.Path.Combine(System.IO.Path.GetTempPath(), $"BravuraTanks-{Environment.ProcessId}");
+    static readonly string tests = System.IO.Path.Combine(System.IO.Path.GetTempPath(), $"BravuraTanks-{Guid.NewGuid():N}");
     static string path = players;
 
     /// <summary>The player's own folder unless a start option names another one.</summary>

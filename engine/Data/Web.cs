@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 
 namespace Bravura.Engine;
@@ -9,32 +8,48 @@ public sealed record WebAnswer(bool Success, int Status, string Text, string Err
 /// <summary>Web requests. The answer always comes, on the main thread, between frames.</summary>
 public static class Web
 {
-    static readonly HttpClient client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    const int LargestAnswer = 4_000_000; // bytes; anybody may run a server
+
+    static readonly List<(WebCall Call, Task<WebAnswer> Answer)> underWay = [];
+    static Lazy<HttpClient> client = new(NewClient);
+
+    /// <summary>For tests: each request as it starts, with what will become its answer.</summary>
+    internal static event Action<WebCall, Task>? Started;
+    /// <summary>For tests: answers that are not to be told yet.</summary>
+    internal static Predicate<WebCall>? HoldBack;
+
+    /// <summary>It keeps cookies: by one of them the game server knows who asks.</summary>
+    static HttpClient NewClient() => new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
     {
-        Timeout = Timeout.InfiniteTimeSpan,
+        Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer,
     };
-    static ConcurrentQueue<(Action<WebAnswer> Callback, WebAnswer Answer)> answers = new();
 
-    public static void Get(string address, Action<WebAnswer> answer, float timeout = 10) =>
-        Send(() => new(HttpMethod.Get, address), answer, timeout);
+    /// <summary>Is it a whole http or https address?</summary>
+    public static bool IsAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var it) && it.Scheme is "http" or "https";
 
-    public static void PostForm(string address, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer, float timeout = 10)
+    public static WebCall Get(string address, Action<WebAnswer>? answer = null, float timeout = 10) => Send(new(address, null, answer), timeout);
+
+    public static WebCall PostForm(string address, IEnumerable<KeyValuePair<string, string>> form, Action<WebAnswer>? answer = null, float timeout = 10) =>
+        Send(new(address, [.. form], answer), timeout);
+
+    static WebCall Send(WebCall call, float timeout)
     {
-        var fields = form.ToArray(); // the caller may change its own meanwhile
-        Send(() => new(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, answer, timeout);
+        var own = client;
+        var answer = IsAddress(call.Address)
+            ? Task.Run(() => Ask(own.Value, call, timeout))
+            : Task.FromResult(new WebAnswer(false, 0, "", "There is no server to ask"));
+        underWay.Add((call, answer));
+        Started?.Invoke(call, answer);
+        return call;
     }
 
-    static void Send(Func<HttpRequestMessage> build, Action<WebAnswer> callback, float timeout)
-    {
-        var queue = answers;
-        Task.Run(async () => queue.Enqueue((callback, await Ask(build, timeout))));
-    }
-
-    static async Task<WebAnswer> Ask(Func<HttpRequestMessage> build, float timeout)
+    static async Task<WebAnswer> Ask(HttpClient client, WebCall call, float timeout)
     {
         try
         {
-            using var request = build();
+            using var request = new HttpRequestMessage(call.Form == null ? HttpMethod.Get : HttpMethod.Post, call.Address);
+            if (call.Form != null) request.Content = new FormUrlEncodedContent(call.Form);
+            await HomeServer.Ready(request.RequestUri!.Authority);
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(timeout));
             using var response = await client.SendAsync(request, patience.Token);
             string text = await response.Content.ReadAsStringAsync(patience.Token);
@@ -53,17 +68,28 @@ public static class Web
 
     internal static void TellAnswers()
     {
-        while (answers.TryDequeue(out var next))
+        for (int i = 0, count = underWay.Count; i < count; i++) // not what the callbacks ask for in turn
+        {
+            var (call, answer) = underWay[i];
+            if (!answer.IsCompleted || HoldBack?.Invoke(call) == true) continue;
+            underWay.RemoveAt(i--);
+            count--;
             try
             {
-                next.Callback(next.Answer);
+                call.Complete(answer.Result);
             }
             catch (Exception e)
             {
                 Log.Error("At a web answer", e);
             }
+        }
     }
 
-    /// <summary>Answers still under way reach nobody.</summary>
-    internal static void Reset() => answers = new();
+    /// <summary>Answers still under way reach nobody, and cookies are forgotten.</summary>
+    internal static void Reset()
+    {
+        underWay.Clear();
+        if (client.IsValueCreated) client.Value.Dispose();
+        (client, HoldBack) = (new(NewClient), null);
+    }
 }

@@ -1,0 +1,19 @@
+namespace Bravura.Engine;
+
+/// <summary>A web request, for who would rather look each frame than be called back.</summary>
+public sealed class WebCall(string address, KeyValuePair<string, string>[]? form, Action<WebAnswer>? callback)
+{
+    public string Address => address;
+    /// <summary>The fields in their order; none for a GET.</summary>
+    public IReadOnlyList<KeyValuePair<string, string>>? Form => form;
+
+    /// <summary>None until it has come, which is between frames.</summary>
+    public WebAnswer? Answer { get; private set; }
+    public bool IsDone => Answer != null;
+
+    internal void Complete(WebAnswer answer)
+    {
+        Answer = answer;
+        callback?.Invoke(answer);
+    }
+}

@@ -1,0 +1,35 @@
+using Bravura.Protocol;
+
+namespace Bravura.Engine;
+
+/// <summary>Where this game finds its server, for web requests and for rooms. Without one, both fail at once.</summary>
+public static class HomeServer
+{
+    /// <summary>Its web root, ending in "/".</summary>
+    public static Uri? Address { get; private set; }
+    /// <summary>The player has named it himself: no setting may lead elsewhere.</summary>
+    public static bool IsChosen { get; private set; }
+
+    static Func<Task>? wake;
+
+    /// <summary>"HOST:PORT". Behind a TLS proxy, the rooms are at their usual port.</summary>
+    public static string Rooms => Address == null ? "" : $"{Address.Host}:{(Address.Scheme == Uri.UriSchemeHttps ? Wire.Port : Address.Port)}";
+
+    /// <summary>From "HOST", "HOST:PORT" or a web address; none if it is neither.</summary>
+    public static Uri? Parse(string text)
+    {
+        bool isWeb = text.Contains("://");
+        string whole = isWeb ? text : text.Contains(':') ? $"http://{text}" : $"http://{text}:{Wire.Port}";
+        return Web.IsAddress(whole) && new Uri(whole) is { PathAndQuery: "/" } root ? root : null;
+    }
+
+    public static void Choose(Uri address) => (Address, IsChosen, wake) = (address, true, null);
+
+    /// <summary>A server that may have to be started first. Each request and connection waits for that, off the main thread.</summary>
+    public static void UseSleeping(Uri address, Func<Task> waking) => (Address, IsChosen, wake) = (address, false, waking);
+
+    /// <summary>Ends when it makes sense to ask at this "HOST:PORT".</summary>
+    internal static Task Ready(string authority) => wake != null && authority == Address?.Authority ? Task.Run(wake) : Task.CompletedTask;
+
+    internal static void Reset() => (Address, IsChosen, wake) = (null, false, null);
+}
