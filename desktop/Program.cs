@@ -57,6 +57,8 @@ static class Program
     static void Begin(StartOptions options)
     {
         if (options.Data is { } folder) DataFolder.Path = folder;
+        if (options.Server is { } server) HomeServer.Choose(server);
+        else if (options.Shot == null && !options.Bench) LocalServer.MakeHome();
         if (options.Language is { } code) Device.Language = LanguageHelper.FromIsoCode(code);
         GlobalCommons.StartedInDevMode = options.Dev;
         if (!options.Bench) TankGame.LevelToStart = options.Level;

@@ -16,6 +16,7 @@ sealed class StartOptions
           --fullscreen              fills the screen; F11 does it too
           --size 1280x720           size of the window or picture
           --data FOLDER             keeps saved games there
+          --server HOST[:PORT]      plays online on a friend's server, not on this machine's own
           --dev                     with the tools of developers
           --seed N                  the same chances each time
 
@@ -27,6 +28,7 @@ sealed class StartOptions
         """;
 
     public string? Scene, Shot, Data, Language;
+    public Uri? Server;
     public int? Level, Seed;
     public bool? Tilted;
     public float Seconds = 1;
@@ -55,6 +57,7 @@ sealed class StartOptions
                 case "--film": options.Film = Math.Clamp((int)Number(), 1, 100); break;
                 case "--size": options.Size = ParseSize(Next()); break;
                 case "--data": options.Data = Next(); break;
+                case "--server": options.Server = HomeServer.Parse(Next()) ?? throw new FormatException("--server needs HOST or HOST:PORT"); break;
                 case "--language": options.Language = Next(); break;
                 case "--headless": options.Headless = true; break;
                 case "--switches": options.Switches = true; break;

@@ -1,5 +1,7 @@
 using System.Net;
 using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.Options;
 
 namespace Bravura.Server;
 
@@ -27,11 +29,7 @@ public sealed class GameServer : IAsyncDisposable
         var host = WebApplication.CreateEmptyBuilder(new()); // the usual builders watch the whole working folder for settings
         host.Logging.AddSimpleConsole(lines => lines.SingleLine = true).SetMinimumLevel(LogLevel.Error)
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None); // a failed start is told in one plain line
-        host.WebHost.UseKestrelCore().ConfigureKestrel(web =>
-        {
-            web.Listen(options.Listen, Port);
-            web.Limits.MaxRequestBodySize = Api.LargestBody;
-        });
+        host.WebHost.UseKestrelCore().ConfigureKestrel(web => web.Limits.MaxRequestBodySize = Api.LargestBody);
         host.Services.AddRouting().AddRateLimiter(limits =>
             (limits.RejectionStatusCode, limits.GlobalLimiter) = (StatusCodes.Status429TooManyRequests, RateLimiter()));
         host.Services.AddSingleton(options);
@@ -70,6 +68,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         door = new(gate, new(options.Listen, options.Port));
         Port = door.Port;
+        app.Services.GetRequiredService<IOptions<KestrelServerOptions>>().Value.Listen(options.Listen, Port);
         await app.StartAsync();
         sweeper = time.CreateTimer(_ => Sweep(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }

@@ -2,9 +2,6 @@ using System.Net;
 
 namespace Bravura.Engine;
 
-/// <summary>Status is 0 and Error tells why if no server answered. A refusal (404) has both its text and an error.</summary>
-public sealed record WebAnswer(bool Success, int Status, string Text, string Error);
-
 /// <summary>Web requests. The answer always comes, on the main thread, between frames.</summary>
 public static class Web
 {

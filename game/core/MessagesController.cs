@@ -19,15 +19,7 @@ public class MessagesController
 
     void ShowServerMessages(WebAnswer answer)
     {
-        if (!answer.Success) return;
-        try
-        {
-            foreach (var message in Json.Read<List<string>>(answer.Text) ?? []) ShowSimpleMessage(message);
-        }
-        catch (System.Text.Json.JsonException e)
-        {
-            DebugHelper.Log($"The server's messages are unreadable: {e.Message}");
-        }
+        foreach (string message in (answer.Read<List<string?>>() ?? []).OfType<string>()) ShowSimpleMessage(message);
     }
 
     public void ShowSimpleMessage(string text, float scale = 1, Action? action = null, bool darkBG = false) =>

@@ -17,6 +17,7 @@ public static class TankGame
         PlayerBalance.Defaults();
         EnemiesBalance.Defaults();
         ProgressIndicatorHelper.Defaults();
+        AsyncRestCaller.Defaults();
     }
 
     /// <summary>The level into which the game boots instead of the main menu.</summary>

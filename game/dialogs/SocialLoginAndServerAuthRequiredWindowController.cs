@@ -1,8 +1,107 @@
 namespace Bravura.Game;
 
-// TODO: the window, and signing in
-/// <summary>The gate before everything online. Nobody has to sign in, so it stands open.</summary>
+/// <summary>The gate before everything online. It stands open unless the game server requires a token: then it asks for the sign-in.</summary>
 public class SocialLoginAndServerAuthRequiredWindowController : Component
 {
-    public static void Show(Action successCallback) => successCallback();
+    public enum CurrentState { Init, PromptedSocialLogin, WaitingForSocialLogin, WaitingForServerLogin }
+
+    const float FadeDuration = 0.25f, Patience = 10; // seconds
+
+    public required SceneObject WaitIndicatorImage, LoginButton;
+
+    public CurrentState State { get; private set; }
+
+    Action? successCallback;
+    DateTime? connectionHintDue;
+
+    /// <summary>While it is, signing in shows no messages of its own.</summary>
+    public static bool IsOpen => Stage.First<SocialLoginAndServerAuthRequiredWindowController>() != null;
+
+    public static bool CanProceed => !SocialWorker.REQUIRE_AUTHENTICATION ||
+        SocialWorker.instance?.GetViableToken() is { Length: > 0 } && PlayerBalance.MultiplayerGameBalance != null &&
+        NetplayMultiplayerController.MultiplayerMaps.Count > 0 && NetplayMultiplayerController.SmallMultiplayerMaps.Count > 0 &&
+        NetplayMultiplayerController.VersionCode != -1;
+
+    public static void Show(Action successCallback)
+    {
+        if (CanProceed) successCallback();
+        else if (SocialWorker.instance.IsAlive())
+            Templates.SocialLoginAndServerAuthRequiredWindow.Open<SocialLoginAndServerAuthRequiredWindowController>().Initialize(successCallback);
+    }
+
+    void Initialize(Action onSuccess)
+    {
+        successCallback = onSuccess;
+        WaitIndicatorImage.Active = LoginButton.Active = false;
+        LoginButton.Arm(SignIn, Feel.Still);
+        Owner.Arm("BackButton", Owner.Destroy, Feel.Still, backKey: true);
+        var group = Owner.Need<Group>();
+        group.Alpha = 0;
+        group.FadeTo(1, FadeDuration).Unscaled();
+    }
+
+    protected override void Update()
+    {
+        switch (State)
+        {
+            case CurrentState.Init or CurrentState.WaitingForSocialLogin when !SocialWorker.SocialAuthenticated:
+                Enter(SocialWorker.SocialAuthenticationInProgress ? CurrentState.WaitingForSocialLogin : CurrentState.PromptedSocialLogin);
+                break;
+            case CurrentState.Init or CurrentState.WaitingForServerLogin when CanProceed:
+                successCallback?.Invoke();
+                Owner.Destroy();
+                break;
+            case CurrentState.Init or CurrentState.WaitingForSocialLogin:
+                Enter(CurrentState.WaitingForServerLogin);
+                break;
+            case CurrentState.WaitingForServerLogin when Clock.Now > connectionHintDue:
+                connectionHintDue = null;
+                Owner.Write("MainText", Localized("AuthDialogCheckConnection"));
+                break;
+        }
+    }
+
+    void SignIn()
+    {
+        SocialWorker.StartAuthenticationProcess();
+        Enter(CurrentState.WaitingForSocialLogin);
+    }
+
+    void Enter(CurrentState next)
+    {
+        if (next == State) return;
+        State = next;
+        connectionHintDue = Clock.Now.AddSeconds(Patience);
+        LoginButton.Active = next == CurrentState.PromptedSocialLogin;
+        WaitIndicatorImage.Active = !LoginButton.Active;
+        Owner.Write("MainText", next switch
+        {
+            CurrentState.PromptedSocialLogin => Localized("AuthDialogLoginRequiredSocialService", "{val}", SocialWorker.GetSocialServiceName()),
+            CurrentState.WaitingForSocialLogin => Localized("AuthDialogWaitingSocial"),
+            _ => Localized("AuthDialogWaitingServer"),
+        });
+    }
+
+    [Template("Templates/UI/SocialLoginAndServerAuthRequiredWindow")]
+    static SceneObject Window()
+    {
+        // They take turns in one place.
+        var spinner = OnlineLooks.Spinner("WaitIndicatorImage", new("C", 0, -76, 88, 88));
+        var login = OnlineLooks.Button("LoginButton", new("C", 0, -76, 290, 84), "green", "key", "SignInButton", 32, 0.8f);
+        return new("SocialLoginAndServerAuthRequiredWindow")
+        {
+            new Rect("all"), new Group(),
+            new SocialLoginAndServerAuthRequiredWindowController { WaitIndicatorImage = spinner, LoginButton = login },
+            Looks.Dim(),
+            new SceneObject("ControlsContainer")
+            {
+                new Rect("C", 0, -16, 600, 320), Looks.Panel(),
+                Looks.Image("Cloud", new("T", 0, 10, 190, 136), "cloud-big"),
+                Looks.Image("Key", new("T", 84, -30, 72, 72), "icon-key"),
+                OnlineLooks.Words("MainText", new("C", 0, 30, 520, 100), 30),
+                spinner, login,
+                Looks.Round("BackButton", new("C", -226, -76, 72), "violet", "back"),
+            },
+        };
+    }
 }

@@ -10,4 +10,5 @@ sealed class CodecSettings
 
     public string SaveKey = "", SaveVector = ""; // 16 hexadecimal digits each
     public int[] ScrambleNumbers = [];
+    public string DummyServerToken = ""; // no file depends on this one
 }

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Bravura.Game;
 
 /// <summary>The id by which the game server knows a player: the kind of device, then nine letters and digits.</summary>
@@ -12,7 +14,7 @@ public static class PlayerIDGenerator
         // A filter entry from outside may match every id.
         for (int attempt = 0; attempt < 100; attempt++)
         {
-            id = Desktop + string.Concat(Enumerable.Range(0, 9).Select(_ => Alphabet[Dice.Range(0, Alphabet.Length)]));
+            id = Desktop + RandomNumberGenerator.GetString(Alphabet, 9); // not the dice: it is his only credential
             if (!WordFilter.ContainsProfanity(id)) break;
         }
         return id;

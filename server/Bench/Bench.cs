@@ -5,11 +5,11 @@ namespace Bravura.Server;
 /// <summary>Measures our rooms against the bare transport, and the lists of a large database. Prints one "name value" a line.</summary>
 static class Bench
 {
-    const int Rooms = 100, PlayersARoom = 8, LevelCount = 100_000;
+    const int ManyRooms = 100, FewRooms = 3, PlayersARoom = 8, LevelCount = 100_000;
 
     /// <summary>The servers that it starts end by themselves if it is broken off.</summary>
     public static readonly TimeSpan LongestRun = TimeSpan.FromMinutes(2);
-    static readonly TimeSpan warmUp = TimeSpan.FromSeconds(4), measured = TimeSpan.FromSeconds(8);
+    static readonly TimeSpan warmUp = TimeSpan.FromSeconds(3), measured = TimeSpan.FromSeconds(6);
 
     sealed record Relaying(double Cores, double MedianDelay, double Lost);
 
@@ -32,19 +32,27 @@ static class Bench
     {
         using var server = new ServerProcess(["--port", "0", "--data", folder, "--until-idle", "30"]);
         using var relay = new ServerProcess(["--bare"]);
-        var both = await Task.WhenAll(Task.Run(() => Load(server, bare: false)), Task.Run(() => Load(relay, bare: true)));
-        var (ours, bare) = (both[0], both[1]);
-        Print("relay_cores", ours.Cores);
-        Print("bare_cores", bare.Cores);
-        Print("relay_ratio", ours.Cores / bare.Cores);
-        Print("delay_ms", ours.MedianDelay);
-        Print("added_delay_ms", ours.MedianDelay - bare.MedianDelay);
-        Print("lost_percent", ours.Lost * 100);
+        async Task<(Relaying Ours, Relaying Bare)> Both(int rooms)
+        {
+            var ours = Task.Run(() => Load(server, rooms, bare: false));
+            var bare = Task.Run(() => Load(relay, rooms, bare: true));
+            return (await ours, await bare);
+        }
+
+        var busy = await Both(ManyRooms);
+        Print("relay_cores", busy.Ours.Cores);
+        Print("bare_cores", busy.Bare.Cores);
+        Print("relay_ratio", busy.Ours.Cores / busy.Bare.Cores);
+        Print("lost_percent", busy.Ours.Lost * 100);
+
+        var quiet = await Both(FewRooms); // a large crowd would mostly measure its own queue
+        Print("delay_ms", quiet.Ours.MedianDelay);
+        Print("added_delay_ms", quiet.Ours.MedianDelay - quiet.Bare.MedianDelay);
     }
 
-    static Relaying Load(ServerProcess server, bool bare)
+    static Relaying Load(ServerProcess server, int rooms, bool bare)
     {
-        using var crowd = new Crowd(server.Address, Rooms, PlayersARoom, bare);
+        using var crowd = new Crowd(server.Address, rooms, PlayersARoom, bare);
         crowd.Gather();
         crowd.Play(warmUp);
         var before = server.ProcessorTime;
@@ -58,8 +66,12 @@ static class Bench
         var (dice, now) = (new Random(1), DateTimeOffset.UtcNow);
         var year = Enumerable.Range(0, LevelCount).Select(i => new
         {
-            author = Caller.HashOf($"{dice.Next(5000)}"), created = now.AddDays(-365.0 * (LevelCount - i) / LevelCount).ToUnixTimeSeconds(),
-            shuffle = dice.Next(), plays = dice.Next(100, 1000), wins = dice.Next(100), likes = dice.Next(100),
+            author = Caller.HashOf($"{dice.Next(5000)}"),
+            created = now.AddDays(-365.0 * (LevelCount - i) / LevelCount).ToUnixTimeSeconds(),
+            shuffle = dice.Next(),
+            plays = dice.Next(100, 1000),
+            wins = dice.Next(100),
+            likes = dice.Next(100),
         });
         await database.Change("""
             insert into levels(author, nickname, level_name, created, shuffle, plays, wins, likes)

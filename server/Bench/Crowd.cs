@@ -26,7 +26,7 @@ sealed class Crowd(string address, int rooms, int playersARoom, bool bare) : IDi
     public List<double> Delays { get; } = [];
     public int Expected { get; private set; }
 
-    /// <summary>Each room has a version of its own, which is all that the bare relay goes by.</summary>
+    /// <summary>Each room has a version of its own, shared with no crowd of another size: that is all the bare relay goes by.</summary>
     public void Gather()
     {
         for (int seat = 0; seat < playersARoom; seat++)
@@ -57,7 +57,7 @@ sealed class Crowd(string address, int rooms, int playersARoom, bool bare) : IDi
         var player = new Player(Udp.Manager(listener));
         listener.NetworkReceiveEvent += (_, data, _) => Hear(player, data.GetRemainingBytes());
         player.Net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, port: 0);
-        player.Net.Connect(IPEndPoint.Parse(address), Udp.Greeting(version: room));
+        player.Net.Connect(IPEndPoint.Parse(address), Udp.Greeting(version: rooms * rooms + room));
         players.Add(player);
         return player;
     }

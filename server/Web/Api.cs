@@ -115,8 +115,14 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
 
     IResult Handshake() => Results.Json(new
     {
-        current_ts = time.GetUtcNow().ToUnixTimeSeconds().ToString(), is_eu_ip = false, is_ca_ip = false, new_user_id = "",
-        rewarded_level_plays = 0, token_ttl = TokenLifetime, country_code = "", region_code = "",
+        current_ts = time.GetUtcNow().ToUnixTimeSeconds().ToString(),
+        is_eu_ip = false,
+        is_ca_ip = false,
+        new_user_id = "",
+        rewarded_level_plays = 0,
+        token_ttl = TokenLifetime,
+        country_code = "",
+        region_code = "",
     });
 
     async Task<IResult> Upload(Caller author, Fields form)
@@ -128,8 +134,13 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
 
     static IResult Loaded(Levels.Level? level, Caller caller) => level == null ? Results.NotFound() : Results.Json(new
     {
-        id = level.Id, data = level.Data, nickname = level.Nickname, level_name = level.Name,
-        play_count = level.Plays, win_count = level.Wins, user_id = caller.Sees(level.Author),
+        id = level.Id,
+        data = level.Data,
+        nickname = level.Nickname,
+        level_name = level.Name,
+        play_count = level.Plays,
+        win_count = level.Wins,
+        user_id = caller.Sees(level.Author),
     });
 
     /// <summary>The older way to fetch a level. Its items are told apart by colons, so names lose theirs.</summary>
@@ -165,7 +176,12 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
             query.Number("rating_threshold", least: int.MinValue), query.Number("offset", least: 0), query.Number("limit", 1, LargestPage));
         return Results.Json(page.Select(it => new
         {
-            id = it.Id, user_id = caller.Sees(it.Author), text = it.Text, rating = it.Rating, level_id = level, nickname = it.Nickname,
+            id = it.Id,
+            user_id = caller.Sees(it.Author),
+            text = it.Text,
+            rating = it.Rating,
+            level_id = level,
+            nickname = it.Nickname,
         }));
     }
 

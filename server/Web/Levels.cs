@@ -87,10 +87,10 @@ public sealed class Levels(Database database, TimeProvider time)
 
     public Task<int> Likes(int id) => database.Read(db => db.ExecuteScalarAsync<int>("select likes from levels where id = @id", new { id }));
 
-    public Task CountPlay(int id, Caller player) =>
+    public Task<bool> CountPlay(int id, Caller player) =>
         database.Change("update levels set plays = plays + 1 where id = @id and author <> @Hash", new { id, player.Hash });
 
-    public Task CountWin(int id, Caller player) =>
+    public Task<bool> CountWin(int id, Caller player) =>
         database.Change("update levels set wins = wins + 1 where id = @id and author <> @Hash and wins < plays", new { id, player.Hash });
 
     /// <summary>Once for each player. Ids cost nothing, so no number of reports disables a level by itself.</summary>

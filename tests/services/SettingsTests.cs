@@ -48,6 +48,22 @@ public class SettingsTests : IDisposable
         App.PlayerSpeedCoefficitent = 1;
     }
 
+    [Theory]
+    [InlineData("https://levels.example/v2/api", false, "https://levels.example/v2/handshake")]
+    [InlineData("http://levels.example", false, "http://levels.example/handshake")]
+    [InlineData("levels.example/api", false, "http://127.0.0.1:1/handshake")]
+    [InlineData("/etc/api", false, "http://127.0.0.1:1/handshake")]
+    [InlineData("ftp://levels.example/api", false, "http://127.0.0.1:1/handshake")]
+    [InlineData("https://levels.example/api", true, "http://127.0.0.1:1/handshake")]
+    public void A_new_server_address_counts_if_it_is_one_and_the_player_has_chosen_none(string address, bool chosen, string handshake)
+    {
+        if (chosen) game.UseServer("127.0.0.1:1");
+        else AsyncRestCaller.API_URL = "http://127.0.0.1:1/api";
+        settings["NEW_SERVER_ADDRESS"] = address;
+        Apply();
+        Assert.Equal(handshake, AsyncRestCaller.ModifyApiUrlEnding("handshake"));
+    }
+
     [Fact]
     public void Groups_without_settings_move_on_but_not_for_ever()
     {

@@ -21,6 +21,7 @@ public sealed class HeadlessGame : IDisposable
         LevelBuilder.SecretRoomChance = 0;
         TankGame.TiltedAtStart = tilted;
         Log.Written += Hear;
+        Web.Started += Notice;
     }
 
     void Hear(bool isError, string text)
@@ -32,10 +33,43 @@ public sealed class HeadlessGame : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
-            GameLoop.Frame();
-            if (film != null && --framesToNextPicture <= 0) TakePicture();
+            OwnFrame();
+            AfterFrame?.Invoke();
         }
     }
+
+    /// <summary>Simulated seconds pass too fast to wait in, so a frame begins only when all web requests have their answers.</summary>
+    public void OwnFrame()
+    {
+        while (answersUnderWay.TryDequeue(out var answer)) answer.Wait();
+        GameLoop.Frame();
+        if (film != null && --framesToNextPicture <= 0) TakePicture();
+    }
+
+    // --- online ---
+
+    readonly Queue<Task> answersUnderWay = [];
+
+    /// <summary>All web requests so far, answered or not.</summary>
+    public List<WebCall> Requests { get; } = [];
+    /// <summary>Here a <see cref="Party"/> lets its network and its other games keep step.</summary>
+    public Action? AfterFrame { get; set; }
+
+    void Notice(WebCall request, Task answer)
+    {
+        Requests.Add(request);
+        answersUnderWay.Enqueue(answer);
+    }
+
+    /// <summary>As if started with "--server". Without this, requests and connections fail at once.</summary>
+    public void UseServer(string address)
+    {
+        HomeServer.Choose(HomeServer.Parse(address)!);
+        AsyncRestCaller.Defaults();
+    }
+
+    /// <summary>The answers to such requests do not reach the game until this is called again.</summary>
+    public void HoldBackAnswers(Predicate<WebCall>? which) => Web.HoldBack = which;
 
     // --- film ---
 
@@ -72,7 +106,7 @@ public sealed class HeadlessGame : IDisposable
         for (float time = 0; !done(); time += Clock.FrameLength)
         {
             Assert.True(time < atMost, $"It did not happen within {atMost} s");
-            GameLoop.Frame();
+            Frames(1);
         }
     }
 
@@ -173,6 +207,7 @@ public sealed class HeadlessGame : IDisposable
         Film(null);
         GameLoop.Reset(); // what ends now may log errors too
         Log.Written -= Hear;
+        Web.Started -= Notice;
         LevelFiles.Folder = realLevels;
         foreach (var part in expected) Assert.True(errors.RemoveAll(error => error.Contains(part)) > 0, $"No error was logged with '{part}'");
         Assert.True(errors.Count == 0, string.Join("\n", errors));

@@ -10,6 +10,12 @@ public class NetplayMultiplayerController : Component
     public static bool MULTIPLAYER_ENABLED;
     /// <summary>The games that this version can meet; -1: none.</summary>
     public static int VersionCode = -1;
+    public static List<MLC> MultiplayerMaps = [], SmallMultiplayerMaps = [];
+
+    protected override void Started()
+    {
+        if (GlobalCommons.IsDevMode) TrafficOverlay.Show();
+    }
 
     public void RaiseSoundEvent(SoundManager.NetworkSoundType soundType, short metadata = -1) { }
 }

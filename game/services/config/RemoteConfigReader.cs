@@ -86,6 +86,10 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("HP_INDICATOR_POW_FACTOR", ref GameplayUIController.hpIndicatorPowFactor);
 
         // Community levels and chat
+        AsyncRestCaller.MoveTo(provider.GetString("NEW_SERVER_ADDRESS", ""));
+        Read("COMMENTS_PAGE_SIZE", ref AsyncRestCaller.CommentsPageSize);
+        Read("COMMENTS_FEATURED_COUNT", ref AsyncRestCaller.CommentsFeaturedCount);
+        Read("COMMENTS_FEATURED_RATING_THRESHOLD", ref AsyncRestCaller.CommentsFeaturedRatingThreshold);
         if (provider.GetString("PROFANITY_FILTER_ITEMS", "").Trim() is var words and not "") WordFilter.AdditionalWords = [.. words.Split(',')];
         Read("LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN);
         Read("LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN);

@@ -2,13 +2,15 @@ namespace Bravura.Game;
 
 // TODO: signing in, leaderboards and achievements
 /// <summary>Sign-in, leaderboard and achievements of the games service. None is connected yet: nobody is signed in.</summary>
-public class SocialWorker : Component
+public partial class SocialWorker : Component
 {
     public static SocialWorker? instance;
 
     public static bool SocialAuthenticated => false;
     public static bool SocialAuthenticationInProgress => false;
     public static string? SocialNickname => null;
+
+    public static string GetSocialServiceName() => "PlayServices";
 
     protected override void Created() => instance = this;
 

@@ -1,0 +1,9 @@
+namespace Bravura.Game;
+
+/// <summary>A community level in a list of the game server, or among the favourites.</summary>
+public class UserLevelInfo
+{
+    public int id;
+    public string nickname = "", level_name = "";
+    public int app_version;
+}
