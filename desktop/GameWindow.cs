@@ -26,6 +26,8 @@ sealed class GameWindow : IDisposable
         if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
         Gpu = new();
         SoundDevice.Open();
+        Game.Device.CopyToClipboard = Raylib.SetClipboardText;
+        Game.Device.OpenAddress = SystemOpener.Open;
     }
 
     static unsafe void SetIcon()

@@ -25,6 +25,12 @@ public static class Taps
     /// <summary>Has this finger, which went down on a widget, left its canvas's <see cref="Canvas.TapReach"/>? Then it is no tap any more.</summary>
     public static bool Strayed(int touchId) => Find(touchId) is { Strayed: true };
 
+    /// <summary>The widget on which this finger went down.</summary>
+    public static Widget? BeganOn(int touchId) => Find(touchId)?.On;
+
+    /// <summary>A button has taken the back key in this frame.</summary>
+    public static bool BackTaken { get; private set; }
+
     static Press? Find(int touchId)
     {
         foreach (var press in presses)
@@ -92,7 +98,9 @@ public static class Taps
             }
             else if (Find(touch.Id) is { } press) GoOn(press, touch);
         }
-        if (Controls.BackPressed) Stage.All<Button>().Find(button => button.TakesBackKey && CanReach(button))?.Click();
+        var back = Controls.BackPressed ? Stage.All<Button>().Find(button => button.TakesBackKey && CanReach(button)) : null;
+        BackTaken = back != null;
+        back?.Click();
         if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below)
             Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel, sideways: Controls.Held(Key.Shift));
     }

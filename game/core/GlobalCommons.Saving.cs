@@ -143,7 +143,6 @@ public partial class GlobalCommons
     void ProcessCloudSaveGetCallback(SavegameData? savegameData)
     {
         if (savegameData == null || savegameData.LevelsCompleted > globalGameStats.LevelsCompleted) return;
-        CloudSavegameManager!.SaveGame();
-        SuccessfulCloudAutosaveAnimation.Show();
+        CloudSavegameManager!.SaveGame(written: SuccessfulCloudAutosaveAnimation.Show);
     }
 }

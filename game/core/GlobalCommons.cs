@@ -19,6 +19,9 @@ public partial class GlobalCommons : Component
     public static bool StartedInDevMode;
     public static bool IsDevMode => StartedInDevMode || instance?.globalGameStats is { EnableDM: true };
 
+    /// <summary>The settings overwrite it; without one, the game tells in its own words what it keeps.</summary>
+    public static string PrivacyPolicyURL = "";
+
     public GlobalGameStats globalGameStats = null!;
     public StateFaderController StateFaderController = null!;
     public SetCanvasBounds CanvasBoundsController = null!;
@@ -92,6 +95,7 @@ public partial class GlobalCommons : Component
         Owner.Add(new RequestsHandler());
         var socialWorker = Owner.Add(new SocialWorker());
         if (globalGameStats.DidLoginWithSocialService) After(2, socialWorker.ForceEarlyInit, unscaled: true);
+        CloudSavegameManager = new GamesSaveManager(socialWorker);
 
         var metrics = MetricsInitializer.Instance;
         metrics.Initialize();

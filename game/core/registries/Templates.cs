@@ -408,6 +408,7 @@ public static class Templates
     public static readonly TemplateInfo LevelResultsController = new("Templates/UI/LevelResultsController");
     public static readonly TemplateInfo AgeSelectionDialog = new("Templates/UI/AgeSelectionDialog");
     public static readonly TemplateInfo PrivacySettingsDialog = new("Templates/UI/PrivacySettingsDialog");
+    public static readonly TemplateInfo PrivacyNotice = new("Templates/UI/PrivacyNotice");
     public static readonly TemplateInfo SuccessfulCloudAutosaveAnimation = new("Templates/UI/SuccessfulCloudAutosaveAnimation");
     public static readonly TemplateInfo levelSelectButtonTemplate = new("Templates/UI/LevelSelectButton");
     public static readonly TemplateInfo levelSelectButtonNewTemplate = new("Templates/UI/LevelSelectButtonNew");

@@ -57,6 +57,13 @@ public class LocalizationManager
     /// <summary>The text of a key, with up to two placeholders replaced, one after the other; "---" if there is none.</summary>
     public string GetLocalizedText(string key, string? replaceWhat = null, string? replaceWith = null, string? replaceWhat2 = null, string? replaceWith2 = null)
     {
+        string text = GetPlainText(key, replaceWhat, replaceWith, replaceWhat2, replaceWith2);
+        return ApplyArabicFix ? ArabicText.ForDisplay(text) : text;
+    }
+
+    /// <summary>The same in the order in which it is written, not shown: for other programs.</summary>
+    public string GetPlainText(string key, string? replaceWhat = null, string? replaceWith = null, string? replaceWhat2 = null, string? replaceWith2 = null)
+    {
         if (!texts.TryGetValue(key, out var text))
         {
             DebugHelper.Log($"FAILED TO FIND LOC FOR KEY: {key}");
@@ -65,7 +72,7 @@ public class LocalizationManager
         if (string.IsNullOrEmpty(text)) text = FailedKey;
         if (!string.IsNullOrEmpty(replaceWhat) && !string.IsNullOrEmpty(replaceWith)) text = text.Replace(replaceWhat, replaceWith);
         if (!string.IsNullOrEmpty(replaceWhat2) && !string.IsNullOrEmpty(replaceWith2)) text = text.Replace(replaceWhat2, replaceWith2);
-        return ApplyArabicFix ? ArabicText.ForDisplay(text) : text;
+        return text;
     }
 
     public string GetYouGotCoinsText(int amount)

@@ -12,6 +12,38 @@ public static class Screens
     /// <summary>Opens a dialog above all that is there, and gives its controller. For the dialog's own static <c>Show</c>.</summary>
     public static T Open<T>(this TemplateInfo dialog) where T : class => dialog.Spawn(Root).Need<T>();
 
+    /// <summary>Fades a dialog in that has a group.</summary>
+    public static Tween Appear(this SceneObject dialog, float seconds)
+    {
+        var group = dialog.Need<Group>();
+        group.Alpha = 0;
+        return group.FadeTo(1, seconds).Unscaled();
+    }
+
+    /// <summary>Fades it out and ends it. Its buttons do nothing any more.</summary>
+    public static void Vanish(this SceneObject dialog, float seconds, Action? then = null)
+    {
+        var group = dialog.Need<Group>();
+        group.Interactable = false;
+        Tween.KillAll(group);
+        group.FadeTo(0, seconds).Unscaled().Then(() =>
+        {
+            then?.Invoke();
+            dialog.Destroy();
+        });
+    }
+
+    /// <summary>Ticks the box of that name, or clears it.</summary>
+    public static void Tick(this SceneObject screen, string box, bool on) =>
+        screen.Need<Picture>(box).Sprite = Sprite.Need(on ? "ui-check-on" : "ui-check-off");
+
+    /// <summary>Gives a widget words that are the same in every language.</summary>
+    public static SceneObject Saying(this SceneObject widget, string words, string label = "Text")
+    {
+        (widget.Get<Label>() ?? widget.Need<Label>(label)).Text = words;
+        return widget;
+    }
+
     /// <summary>From now on the button of that name moves, clicks and acts. The back key may press it too.</summary>
     public static SceneObject Arm(this SceneObject screen, string button, Action action, Feel feel = Feel.Bump, bool backKey = false) =>
         screen.Need(button).Arm(action, feel, backKey);

@@ -76,6 +76,7 @@ public partial class MainMenuController : Component
         Owner.Arm("InfoButton", InfoButtonClick, Feel.Still);
         Owner.Bind("ShareButton", NativeShare.ShareGeneral).Active = NativeShare.IsCurrentPlatformSupported;
         var cloud = Owner.Arm("ICloudButton", ProcessCloudSaveButtonClick, Feel.Still);
+        App.CloudSavegameManager?.Initialize();
         if (App.CloudSavegameManager != null) RecommendCloud();
         else cloud.Destroy();
         var settings = Owner.Arm("SettingsButton", SettingsButtonClick, Feel.Still);
@@ -117,7 +118,8 @@ public partial class MainMenuController : Component
             checkShopEnable = false;
         }
         shopSign.Active = App.InappPromoEnabled;
-        if (Controls.BackPressed && !exitAsked && !ConfirmationWindow.Active && !SimpleUIMessageController.Active) AskToExit(); // else it closes those
+        bool forDialog = Taps.BackTaken || ConfirmationWindow.Active || SimpleUIMessageController.Active; // the back key closes those
+        if (Controls.BackPressed && !exitAsked && !forDialog) AskToExit();
         if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu(); // else nobody could answer
     }
 
@@ -171,11 +173,7 @@ public partial class MainMenuController : Component
 
     static void SettingsButtonClick() => MenuWays.Open(Templates.SettingsMenu);
 
-    static void ProcessCloudSaveButtonClick()
-    {
-        if (SocialWorker.SocialAuthenticated) MenuWays.Open(Templates.ICloudMenu);
-        else SocialWorker.StartAuthenticationProcess();
-    }
+    static void ProcessCloudSaveButtonClick() => SocialWorker.DoOrSignIn(() => Templates.ICloudMenu.Spawn(Screens.Root));
 
     void ProcessShopButtonClick()
     {

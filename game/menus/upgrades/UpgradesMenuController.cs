@@ -5,6 +5,7 @@ public partial class UpgradesMenuController : Component
 {
     /// <summary>A purchase waits for its confirmation.</summary>
     public bool UpgradeConfirmationActive;
+    public bool TankColorMenuActive;
     public EffectsSpawner effectsSpawner { get; private set; } = null!;
 
     Label playerFundsText = null!;
@@ -70,8 +71,8 @@ public partial class UpgradesMenuController : Component
             Owner.Need<Picture>("ShopButton").Sprite = Sprite.Need("tile-locked");
             Owner.Bind("ShopButton", Sound.PlayNotAvailableSound);
         }
-        Owner.Arm("TankColorButton", () => MenuWays.Open(Templates.TankColorsMenu), Feel.Dent);
-        Owner.Arm("GamesButton", SocialWorker.StartAuthenticationProcess, Feel.Still);
+        Owner.Arm("TankColorButton", ProcessTankColorButtonClick, Feel.Dent);
+        Owner.Arm("GamesButton", () => SocialWorker.DoOrSignIn(SocialWorker.ShowLeaderboards), Feel.Still);
         Owner.Arm("PrizeButton", MenuWays.TellClosed, Feel.Still); // TODO: the prize box
         Owner.Arm("RewadButtonUpg", MenuWays.TellClosed, Feel.Still); // TODO: coins for a film
 
@@ -93,6 +94,17 @@ public partial class UpgradesMenuController : Component
         Sound.PlayButtonClickSound();
         effectsSpawner.DisableAllParticles();
         MenuWays.GoTo(scene);
+    }
+
+    void ProcessTankColorButtonClick()
+    {
+        TankColorMenuActive = true;
+        TankColorsMenuContoller.ShowMenu(() =>
+        {
+            var tank = Owner.Need("Tank");
+            tank.Need<Picture>("Hull").Tint = PlayersTankController.ColorOf(Profile.PlayersTankBodyColor);
+            tank.Need<Picture>("Turret").Tint = PlayersTankController.ColorOf(Profile.PlayersTankTurretColor);
+        });
     }
 
     void MonehButtonClick()

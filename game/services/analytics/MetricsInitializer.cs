@@ -25,6 +25,7 @@ public class MetricsInitializer : Component
     public const string MetricsParameterAlias_ParameterAchievementId = nameof(MetricsParameterAlias_ParameterAchievementId);
     public const string MetricsParameterAlias_ParameterLevel = nameof(MetricsParameterAlias_ParameterLevel);
     public const string MetricsParameterAlias_ParameterCharacter = nameof(MetricsParameterAlias_ParameterCharacter);
+    public const string MetricsParameterAlias_ParameterScore = nameof(MetricsParameterAlias_ParameterScore);
     public const string MetricsParameterAlias_ParameterItemName = nameof(MetricsParameterAlias_ParameterItemName);
 
     static readonly Dictionary<string, string> MetricsParameterAliasToMetricsParameter = new()
@@ -34,6 +35,7 @@ public class MetricsInitializer : Component
         [MetricsParameterAlias_ParameterAchievementId] = "achievement_id",
         [MetricsParameterAlias_ParameterLevel] = "level",
         [MetricsParameterAlias_ParameterCharacter] = "character",
+        [MetricsParameterAlias_ParameterScore] = "score",
         [MetricsParameterAlias_ParameterItemName] = "item_name",
     };
 

@@ -31,6 +31,12 @@ public partial class RemoteConfigReader(GlobalCommons app)
 
         Read("TANKOBANK_CHANCE", ref LevelResultsController.tankobankChance);
 
+        // Where things are
+        Read("UNIVERSAL_SHARE_URL", ref NativeShare.UniversalShareUrl);
+        Read("PRIVACY_POLICY_URL", ref GlobalCommons.PrivacyPolicyURL);
+        Read("SUPPORT_MAIL", ref Addresses.SupportMail);
+        Read("CLOUD_FOLDER", ref LocalGamesService.CloudFolder);
+
         // How it looks
         Read("REMOVE_TANKMAN", ref LevelResultsController.REMOVE_TANKMAN);
         Read("SHOW_GRAPHICS_MODE_SELECTION_MENU", ref LoadCompletedSceneController.ShowGraphicsModeSelectionMenu);

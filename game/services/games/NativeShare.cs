@@ -1,9 +1,31 @@
 namespace Bravura.Game;
 
-// TODO: sharing
-/// <summary>Tells friends of the game through the device. A window has no such way yet.</summary>
+/// <summary>Tells friends of the game, or of a level that the player has built.</summary>
 public static class NativeShare
 {
-    public static bool IsCurrentPlatformSupported => false;
-    public static void ShareGeneral() { }
+    /// <summary>Where friends find the game. The settings overwrite it; without one, texts have no link.</summary>
+    public static string UniversalShareUrl = "";
+    public static IShareSheet Sheet = new ClipboardShareSheet();
+
+    public static bool IsCurrentPlatformSupported => true;
+
+    public static void ShareGeneral()
+    {
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.shared_game);
+        Share($"{Text("ShareGeneral")} {UniversalShareUrl}".TrimEnd() + " #korvanta");
+    }
+
+    public static void ShareCustomLevel(string levelName, string leveId)
+    {
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.shared_custom_level);
+        List<string> lines = [Text("ShareLevelPrefix"), Text("ShareLevelName", "{levelname}", levelName), Text("ShareLevelId", "{levelId}", leveId)];
+        if (UniversalShareUrl != "") lines.Add($"{Text("ShareLevelDownload")} {UniversalShareUrl}");
+        Share(string.Join(Environment.NewLine, lines));
+    }
+
+    public static void Share(string shareText, string? imagePath = null, string? url = null, string subject = "") => Sheet.Share(shareText, subject);
+
+    // Other programs turn Arabic round themselves.
+    static string Text(string key, string? placeholder = null, string? value = null) =>
+        LocalizationManager.Instance.GetPlainText(key, placeholder, value);
 }

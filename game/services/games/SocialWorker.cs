@@ -1,23 +1,136 @@
 namespace Bravura.Game;
 
-// TODO: signing in, leaderboards and achievements
-/// <summary>Sign-in, leaderboard and achievements of the games service. None is connected yet: nobody is signed in.</summary>
+using static AchievementsTracker;
+
+/// <summary>Signs the player in to the games service, and reports his scores and achievements to it. There is no signing out.</summary>
 public partial class SocialWorker : Component
 {
+    public const string HiScoreBoard = "hi-score", SurvivalBoard = "survival";
+
+    /// <summary>The service knows only these.</summary>
+    static readonly Dictionary<Achievement, string> achievementIds = new()
+    {
+        [Achievement.TanksDestroyer] = "tanks-destroyer",
+        [Achievement.TowersDestroyer] = "towers-destroyer",
+        [Achievement.SpawnersDestroyer] = "spawners-destroyer",
+        [Achievement.WallsDestroyer] = "walls-destroyer",
+        [Achievement.BravuraCombo] = "bravura-combo",
+    };
+
     public static SocialWorker? instance;
 
-    public static bool SocialAuthenticated => false;
-    public static bool SocialAuthenticationInProgress => false;
-    public static string? SocialNickname => null;
+    public IGamesService Service { get; set; } = new LocalGamesService();
+
+    bool signingIn, socialAuthenticated;
+
+    public static bool SocialAuthenticationInProgress => instance is { signingIn: true };
+    public static bool SocialAuthenticated => instance is { socialAuthenticated: true, Service.Authenticated: true };
+    /// <summary>None while nobody is signed in.</summary>
+    public static string? SocialNickname => SocialAuthenticated ? instance!.Service.UserName : null;
+
+    /// <summary>The gate before everything online tells by itself how signing in goes.</summary>
+    static bool GateIsOpen => SocialLoginAndServerAuthRequiredWindowController.IsOpen;
+
+    protected override void Created()
+    {
+        if (instance.IsAlive()) Remove();
+        else instance = this;
+    }
+
+    protected override void Destroyed()
+    {
+        if (instance == this) instance = null;
+    }
+
+    // --- signing in ---
 
     public static string GetSocialServiceName() => "PlayServices";
 
-    protected override void Created() => instance = this;
+    public static string GetLoginMessage() => SocialAuthenticationInProgress
+        ? Localized("SocialAuthInProgress", "{servicename}", GetSocialServiceName())
+        : $"{Localized("LogInToText")}{GetSocialServiceName()}\n{Localized("MessageToEnableGameSaving")}";
 
-    public static void StartAuthenticationProcess() => MenuWays.TellClosed();
+    /// <summary>For buttons that need the service: they act if the player is signed in, and sign him in if he is not.</summary>
+    public static void DoOrSignIn(Action action)
+    {
+        if (SocialAuthenticated) action();
+        else if (SocialAuthenticationInProgress) App.MessagesController.ShowSimpleMessage(GetLoginMessage());
+        else StartAuthenticationProcess();
+    }
 
-    public void ForceEarlyInit() { }
-    public void ReportAchievement(AchievementsTracker.Achievement achievement) { }
-    public void ReportHiScore() { }
-    public void ReportSurvivalEnemiesCrushed() { }
+    /// <summary>The very first time the player is told what it is for, and nothing starts until he has read it.</summary>
+    public static void StartAuthenticationProcess()
+    {
+        if (instance is not { } worker) return;
+        if (!GateIsOpen)
+        {
+            if (!Profile.DidLoginWithSocialService)
+            {
+                Screens.Tell("LogInToSocialServices", worker.ProcessAuth);
+                return;
+            }
+            Screens.Tell("LogInInitiatedMsg");
+        }
+        worker.ProcessAuth();
+    }
+
+    /// <summary>Who has signed in once is signed in silently at every start.</summary>
+    public void ForceEarlyInit() => ProcessAuth();
+
+    public void ProcessAuth()
+    {
+        if (signingIn) return;
+        signingIn = true;
+        try
+        {
+            Service.Authenticate(ProcessAuthResult);
+        }
+        catch (Exception e) // a service may fail in any way
+        {
+            DebugHelper.Log($"Signing in could not start: {e.Message}");
+            ProcessAuthResult(GamesStatus.InternalError);
+        }
+    }
+
+    void ProcessAuthResult(GamesStatus status)
+    {
+        signingIn = false;
+        if (status != GamesStatus.Success)
+        {
+            App.MessagesController.ShowSimpleMessage(Localized("FailedSocialLogin", "{servicename}", GetSocialServiceName()));
+            return;
+        }
+        socialAuthenticated = true;
+        if (Profile.DidLoginWithSocialService) return;
+        if (!GateIsOpen) Screens.Tell("SuccessfulSocialLogin");
+        Profile.DidLoginWithSocialService = true;
+        App.SaveGame();
+    }
+
+    // --- scores and achievements ---
+
+    public static void ShowLeaderboards() => instance?.Service.ShowLeaderboards();
+
+    public void ReportHiScore()
+    {
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.post_score,
+            new(MetricsInitializer.MetricsParameterAlias_ParameterCharacter, "player"),
+            new(MetricsInitializer.MetricsParameterAlias_ParameterLevel, $"{Profile.LevelsCompleted}"),
+            new(MetricsInitializer.MetricsParameterAlias_ParameterScore, $"{Profile.IntHiScore}"));
+        Post(HiScoreBoard, Profile.IntHiScore);
+    }
+
+    public void ReportSurvivalEnemiesCrushed() =>
+        Post(SurvivalBoard, Gameplay.levelStateController.currentGameStats!.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed));
+
+    void Post(string boardId, int score)
+    {
+        if (socialAuthenticated) Service.ReportScore(boardId, score, status => DebugHelper.Log($"Posting {score} to {boardId}: {status}"));
+    }
+
+    public void ReportAchievement(Achievement achievement)
+    {
+        if (socialAuthenticated && achievementIds.TryGetValue(achievement, out var id))
+            Service.UnlockAchievement(id, status => DebugHelper.Log($"Unlocking {id}: {status}"));
+    }
 }

@@ -1,8 +1,21 @@
 namespace Bravura.Game;
 
-// TODO: telling the network that the game runs
-/// <summary>Tells the social network that the game was opened. None is connected yet.</summary>
+/// <summary>Tells the social network that the game was opened. If that fails, the game goes on without.</summary>
 public static class SocialnetInitializer
 {
-    public static void Initialize() { }
+    public static ISocialnet Network = new LocalSocialnet();
+
+    public static void Initialize()
+    {
+        if (Network.IsInitialized) Network.ActivateApp();
+        else Network.Init(InitCallback, OnHideEngine);
+    }
+
+    public static void InitCallback()
+    {
+        if (Network.IsInitialized) Network.ActivateApp();
+        else Log.Info("Failed to Initialize the Socialnet SDK");
+    }
+
+    public static void OnHideEngine(bool isGameShown) { }
 }

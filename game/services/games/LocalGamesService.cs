@@ -1,0 +1,103 @@
+using System.Text.Json;
+
+namespace Bravura.Game;
+
+/// <summary>Stands in for a games service with files on this machine. Nothing leaves it, unless the cloud's folder is synchronised.</summary>
+public class LocalGamesService : IGamesService
+{
+    public enum Temper { Answers, Fails, Silent }
+
+    public record Score(long Points, DateTime Date);
+
+    /// <summary>All that the service knows of the player.</summary>
+    public class Account
+    {
+        public string Nickname = "";
+        public Dictionary<string, List<Score>> Boards = [];
+        public List<string> Achievements = [];
+    }
+
+    public const int PlacesOnBoard = 5;
+    const string AccountFile = "games-service.json";
+    const float AnswerDelay = 0.25f; // seconds
+
+    /// <summary>Where saved games lie: a whole path, or one within the data folder. The settings overwrite it.</summary>
+    public static string CloudFolder = "cloud";
+
+    /// <summary>For tests of what happens when a service lets the game down.</summary>
+    public Temper Mood;
+    /// <summary>None until the player has signed in.</summary>
+    public Account? SignedIn { get; private set; }
+
+    public bool Authenticated => SignedIn != null;
+    public string? UserName => SignedIn?.Nickname;
+
+    /// <summary>Does the work a moment later, and tells whether it went well.</summary>
+    void Later(Func<bool> work, Action<GamesStatus> answer)
+    {
+        var mood = Mood;
+        if (mood == Temper.Silent) return;
+        Routine.After(AnswerDelay, () => answer(mood == Temper.Answers && work() ? GamesStatus.Success : GamesStatus.InternalError), unscaled: true);
+    }
+
+    // --- the account ---
+
+    public void Authenticate(Action<GamesStatus> answer) => Later(() =>
+    {
+        SignedIn = ReadAccount();
+        if (SignedIn != null) return true;
+        SignedIn = new() { Nickname = SmartGenerator.GenerateName(upperCase: true, allinOne: true) };
+        WriteAccount();
+        return true;
+    }, answer);
+
+    static Account? ReadAccount()
+    {
+        if (!DataFolder.Exists(AccountFile)) return null;
+        try
+        {
+            if (Json.Read<Account>(DataFolder.ReadText(AccountFile) ?? "") is { Nickname.Length: > 0, Boards: { } boards, Achievements: not null } read
+                && boards.Values.All(board => board?.TrueForAll(score => score != null) == true)) return read;
+        }
+        catch (JsonException)
+        {
+        }
+        DataFolder.SetAside(AccountFile);
+        return null;
+    }
+
+    bool WriteAccount() => DataFolder.Write(AccountFile, Json.Write(SignedIn));
+
+    public IReadOnlyList<Score> Board(string boardId) => SignedIn?.Boards.GetValueOrDefault(boardId) ?? [];
+
+    public void ReportScore(string boardId, long score, Action<GamesStatus> answer) => Later(() =>
+    {
+        if (SignedIn == null) return false;
+        var scores = Board(boardId).Append(new(score, Clock.Now)).DistinctBy(it => it.Points);
+        SignedIn.Boards[boardId] = [.. scores.OrderByDescending(it => it.Points).Take(PlacesOnBoard)];
+        return WriteAccount();
+    }, answer);
+
+    public void UnlockAchievement(string achievementId, Action<GamesStatus> answer) => Later(() =>
+    {
+        if (SignedIn == null) return false;
+        if (!SignedIn.Achievements.Contains(achievementId)) SignedIn.Achievements.Add(achievementId);
+        return WriteAccount();
+    }, answer);
+
+    public void ShowLeaderboards() => LeaderboardSheet.Show(UserName ?? "", Board(SocialWorker.HiScoreBoard), Board(SocialWorker.SurvivalBoard));
+
+    // --- the cloud ---
+
+    public static string SlotFile(string name) => Path.Combine(CloudFolder, name);
+
+    public void OpenSavedGame(string name, Action<GamesStatus> answer) => Later(() => Authenticated, answer);
+
+    public void ReadSavedGame(string name, Action<GamesStatus, byte[]> answer)
+    {
+        byte[]? bytes = null;
+        Later(() => (bytes = DataFolder.Exists(SlotFile(name)) ? DataFolder.Read(SlotFile(name)) : []) != null, status => answer(status, bytes ?? []));
+    }
+
+    public void CommitSavedGame(string name, byte[] bytes, Action<GamesStatus> answer) => Later(() => DataFolder.Write(SlotFile(name), bytes), answer);
+}

@@ -1,0 +1,35 @@
+namespace Bravura.Tests;
+
+/// <summary>What a player does with dialogs.</summary>
+static class DialogSteps
+{
+    /// <summary>Waits for the next message, closes it and gives its words.</summary>
+    public static string ReadMessage(this HeadlessGame game)
+    {
+        game.RunUntil(() => SimpleUIMessageController.Active);
+        game.Run(0.5f);
+        var message = Stage.First<SimpleUIMessageController>()!.Owner;
+        string words = message.Need<Label>("MessageText").Text;
+        game.Press(Key.Escape);
+        game.RunUntil(() => !message.IsAlive());
+        return words;
+    }
+
+    /// <summary>The next message must be the text of this key.</summary>
+    public static void Read(this HeadlessGame game, string key) => Assert.Equal(Localized(key), game.ReadMessage());
+
+    /// <summary>Taps where a widget of the newest dialog stands, and lets things settle. Several dialogs have an "OKButton".</summary>
+    public static void TapOnTop(this HeadlessGame game, string name, float thenWait = 0.5f)
+    {
+        game.Tap(Screens.Root.Children.Last(dialog => dialog.IsAlive() && dialog.Find(name) != null).Need<Rect>(name).ScreenPosition);
+        game.Run(thenWait);
+    }
+
+    /// <summary>The program ends without saving and starts again, with the same files.</summary>
+    public static void Restart(this HeadlessGame game)
+    {
+        App.Owner.Destroy();
+        game.Frames(1);
+        game.Boot();
+    }
+}
