@@ -65,6 +65,19 @@ public sealed class SwitchTests : IDisposable
         }
     }
 
+    [Theory, InlineData(0.9f), InlineData(1.48f)] // near the wall; between two gates
+    public void Closing_gates_put_a_tank_out_and_not_into_the_wall(float row)
+    {
+        EditorItemMetadata[] gates = [hall.Put(ControlledGatesChar, 4, 1), hall.Put(ControlledGatesChar, 4, 2)];
+        foreach (var gate in gates) gate.activeOnStart = false;
+        hall.Put(IndestructableWallChar, 4, 3);
+        hall.Start();
+        Player.TankBase.Position2D = Cell(4.02f, row);
+        foreach (var gate in gates) Built<ControlledGatesController>(gate).ProcessToggle();
+        game.Run(0.5f);
+        Assert.InRange(Player.TankBase.Position2D.X, Cell(4.8f, 0).X, Cell(5.2f, 0).X);
+    }
+
     [Theory, InlineData(2f, true), InlineData(2.201f, false)]
     public void An_armed_bomb_bursts_in_its_time_and_takes_those_in_reach_along(float apart, bool chains)
     {

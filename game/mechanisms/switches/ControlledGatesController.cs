@@ -40,8 +40,30 @@ public class ControlledGatesController : ComponentWithMetadata
     {
         GatesClosed = !GatesClosed;
         Play(Sounds.controlledGatesOpen);
+        if (GatesClosed) ClearTheWay();
         UpdateGatesState(immediate: false);
     }
+
+    /// <summary>Puts what stands in it out on the nearest free side. The closing gate would press it into the wall beside it.</summary>
+    void ClearTheWay()
+    {
+        var middle = Owner.Position2D;
+        var inside = new List<Collider>();
+        Physics.OverlapBox(middle, new(GlobalCommons.GRID_SIZE), 0, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask, inside);
+        foreach (var collider in inside)
+        {
+            if (collider.Body is not { Kind: BodyKind.Dynamic } body || (body.Freeze & Freeze.Position) != 0) continue;
+            var offset = body.Position - middle;
+            if (MathF.Max(MathF.Abs(offset.X), MathF.Abs(offset.Y)) > GlobalCommons.GRID_SIZE / 2) continue; // the gate only nudges it
+            var way = GridNeighbors.Ways.Where(way => IsFree(middle + way)).OrderByDescending(way => Vector2.Dot(way, offset)).FirstOrDefault();
+            if (way != default) body.Position = middle + way;
+        }
+    }
+
+    /// <summary>Another gate is never free: it may be closing too.</summary>
+    static bool IsFree(Vector2 cell) => Physics.OverlapPoint(cell, LayerMasks.allObstacleTypesLayerMask) is null or { Body.Kind: BodyKind.Dynamic }
+        && !Gameplay.ComponentWithMetadataItems.Exists(it =>
+            it is ControlledGatesController && it.IsAlive() && Vector2.Distance(it.Owner.Position2D, cell) < 0.1f);
 
     void UpdateGatesState(bool immediate)
     {
