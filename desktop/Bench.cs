@@ -41,9 +41,14 @@ sealed class Bench(GameWindow window, int? level)
     {
         Dice.Seed(1); // the same battle each time
         PlayerBalance.HP_COEFFICIENT = 1000;
+        PerksState.LevelsCompletedRequiredForPerks = int.MaxValue;
         (App.gameplayMode, App.SelectedLevel) = level is { } number ? (GameplayMode.RegularLevel, number) : (GameplayMode.SurvivalLevel, 1);
         Stage.Load(Scenes.SCENECODE_GAMEPLAY);
-        do Show(out _, out _, out _);
+        do
+        {
+            Show(out _, out _, out _);
+            Stage.First<SurvivalModeController>()?.Remove(); // it would add enemies of its own
+        }
         while (GameplayCommons.instance is not { LevelFullyInitialized: true });
 
         var rows = Gameplay.currentLevel;

@@ -87,6 +87,7 @@ public partial class GameplayCommons : Component
         if (Mode == GameplayMode.SurvivalLevel) LevelSelectionMenuController.InitSurvivalMode();
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();
+        PerkSelectionDialogController.DialogIsOpen = false;
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();
 
@@ -116,7 +117,6 @@ public partial class GameplayCommons : Component
     {
         spawnedEnemyThisFrame = false;
         if (effectsSpawner == null) return;
-        _airstrikeController.Update();
         effectsSpawner.Update();
         PathController.Update();
         enemiesTracker.Update();

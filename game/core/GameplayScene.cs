@@ -9,6 +9,7 @@ static class GameplayScene
         new("Main Camera") { new Camera(), new CameraController() },
         GameplayUIController.Display(),
         new("Gameplay") { new GameplayCommons(), new TouchesController(), new LevelStateController(), new VisibilityController(), new LevelBuilder() },
+        new("Survival") { new SurvivalModeController() },
         TileMap.New(),
         new("Void") { new VoidGround() },
     ];

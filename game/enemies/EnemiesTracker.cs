@@ -50,7 +50,14 @@ public class EnemiesTracker
     public bool AreMoneyBonusesPresent => AllBonuses.Exists(static it => it.bonusType is bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus);
     public bool IsActiveBonusPresent => AllBonuses.Exists(static it => BonusController.activeBonusTypes.Contains(it.bonusType));
     public bool CheckRevealMapBonusPresent() => AllBonuses.Exists(static it => it.bonusType == revealMapBonus);
-    public int GetDestObstacleTypeCount(DestructableObstacleTypes type) => AllDestObstacles.Count(it => it.destructableObstacleType == type);
+
+    public int GetDestObstacleTypeCount(DestructableObstacleTypes type)
+    {
+        int count = 0;
+        foreach (var obstacle in AllDestObstacles) // survival asks in every frame
+            if (obstacle.destructableObstacleType == type) count++;
+        return count;
+    }
 
     /// <summary>The nearest hull in reach of an enemy that is awake, behind no wall or obstacle. Only those that fit.</summary>
     public SceneObject? NearestTank(Vector2 from, float reach, Predicate<SceneObject> fits) =>

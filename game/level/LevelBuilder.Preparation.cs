@@ -32,7 +32,7 @@ public partial class LevelBuilder
         (var rows, currentLevelMetadata) = Mode switch
         {
             GameplayMode.RegularLevel => (levels.GetLevelByIndex(number - 1), levels.GetLevelMetadataByIndex(number - 1)),
-            GameplayMode.ArenaLevel => (BoardCreator.GenerateLevel(true, true).Level, null),
+            GameplayMode.ArenaLevel => (new BoardCreator().GenerateLevel(localLevel: true, SpawnBonusCrates: true).Level, null),
             GameplayMode.SurvivalLevel => (levels.GetSurvivalLevel, null),
             GameplayMode.TutorialLevel => (levels.GetTutorialLevel, null),
             GameplayMode.EditorLevel => (LevelEditorController.LevelToWorkWith!, LevelEditorController.EditorItemMetadataItems),

@@ -3,9 +3,6 @@ namespace Bravura.Game;
 /// <summary>How the menus lead to other screens and open dialogs. What is not built yet says so.</summary>
 static class MenuWays
 {
-    // TODO: arena and survival have no rules of their own so far
-    static readonly GameplayMode[] closedModes = [GameplayMode.ArenaLevel, GameplayMode.SurvivalLevel];
-
     /// <summary>From now on no button answers, not even one pressed in this very frame.</summary>
     public static void GoTo(string scene)
     {
@@ -19,15 +16,10 @@ static class MenuWays
         else TellClosed();
     }
 
-    public static bool Exists(GameplayMode mode) => !closedModes.Contains(mode);
-
     /// <summary>If it is not, the player is told.</summary>
-    public static bool IsOpen(string scene) => IsOpen(Blueprints.KnowsScene(scene));
-    public static bool IsOpen(GameplayMode mode) => IsOpen(Exists(mode));
-
-    static bool IsOpen(bool open)
+    public static bool IsOpen(string scene)
     {
-        if (open) return true;
+        if (Blueprints.KnowsScene(scene)) return true;
         Sound.PlayButtonClickSound();
         TellClosed();
         return false;

@@ -58,6 +58,7 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     /// <summary>Plays until the game counts the level as won, the tank is destroyed, nothing comes of it or the time is over.</summary>
     public Result ClearLevel(float atMost)
     {
+        game.SkipPerks();
         float time = 0, nextThought = 0, lastChange = 0;
         var standing = (Foes: 0, Obstacles: 0);
         Outcome? outcome;

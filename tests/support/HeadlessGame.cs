@@ -137,14 +137,23 @@ public sealed class HeadlessGame : IDisposable
 
     /// <summary>
     /// Boots the game and starts a campaign level, up to the moment in which everything stands and the player may drive. It hides no secret
-    /// room.
+    /// room, and skips the perks.
     /// </summary>
     public void StartLevel(int number = 1, GameplayMode mode = GameplayMode.RegularLevel, bool untilBuilt = true)
     {
         if (!GlobalCommons.instance.IsAlive()) Boot();
         (App.gameplayMode, App.SelectedLevel) = (mode, number);
         Load(Scenes.SCENECODE_GAMEPLAY);
-        if (untilBuilt) RunUntil(() => Gameplay.LevelFullyInitialized);
+        if (!untilBuilt) return;
+        RunUntil(() => Gameplay.LevelFullyInitialized);
+        SkipPerks();
+    }
+
+    /// <summary>Gets past the choice of a perk, if it is open.</summary>
+    public void SkipPerks()
+    {
+        Stage.First<PerkSelectionDialogController>()?.Owner.Need<Button>("SkipButton").Click();
+        RunUntil(() => !PerkSelectionDialogController.DialogIsOpen);
     }
 
     /// <summary>The same with a level of the test's own, in place of level 1: the top row first, as in assets/levels.

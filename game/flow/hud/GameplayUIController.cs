@@ -61,7 +61,7 @@ public partial class GameplayUIController : Component
             hpPlate.Need<Rect>().Position += new Vector2(100, 0);
             ammoPlate.Need<Rect>().Position -= new Vector2(100, 0);
         }
-        else RemoveAirstrikeButton(immediate: true); // no plane can be called in yet
+        else if (Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel) RemoveAirstrikeButton(immediate: true);
     }
 
     Picture Arm(string button, Action click) => Owner.Bind(button, click).Need<Picture>();

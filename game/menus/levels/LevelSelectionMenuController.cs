@@ -41,8 +41,8 @@ public partial class LevelSelectionMenuController : Component
         scrollSnap.GoToPage(lastSelectedScreen - 1, atOnce: true);
         InitializePageIndicators();
 
-        TellOnce(ref Profile.ArenaUnlockedMessagePending, GameplayMode.ArenaLevel, Templates.ArenaModeUnlockedMessage);
-        TellOnce(ref Profile.SurvivalUnlockedMessagePending, GameplayMode.SurvivalLevel, Templates.SurvivalModeUnlockedMessage);
+        TellOnce(ref Profile.ArenaUnlockedMessagePending, Templates.ArenaModeUnlockedMessage);
+        TellOnce(ref Profile.SurvivalUnlockedMessagePending, Templates.SurvivalModeUnlockedMessage);
         App.SaveGame();
         if (!ShowNewEditorItemsAvailableMessage) return;
         ShowNewEditorItemsAvailableMessage = false;
@@ -50,9 +50,9 @@ public partial class LevelSelectionMenuController : Component
         Sound.PlayRewadWinSound();
     }
 
-    static void TellOnce(ref bool pending, GameplayMode mode, TemplateInfo message)
+    static void TellOnce(ref bool pending, TemplateInfo message)
     {
-        if (!pending || !MenuWays.Exists(mode)) return;
+        if (!pending) return;
         pending = false;
         Sound.PlayRewadWinSound();
         MenuWays.Open(message);
@@ -243,7 +243,6 @@ public partial class LevelSelectionMenuController : Component
             TellLocked(Templates.ArenaModeLockedMessage);
             return;
         }
-        if (!MenuWays.IsOpen(GameplayMode.ArenaLevel)) return;
         LeaveBy("ArenaButton");
         App.SelectedLevel = Profile.LevelsCompleted + 1;
         StartPlaying(GameplayMode.ArenaLevel);
@@ -256,7 +255,6 @@ public partial class LevelSelectionMenuController : Component
             TellLocked(Templates.SurvivalModeLockedMessage);
             return;
         }
-        if (!MenuWays.IsOpen(GameplayMode.SurvivalLevel)) return;
         LeaveBy("SurvivalButton");
         StartPlaying(GameplayMode.SurvivalLevel);
     }

@@ -58,7 +58,8 @@ public partial class TouchesController : Component
             foreach (var touch in deviceThumbs?.Touches() ?? Controls.Touches) Process(touch);
 
         bool isShooting = ShootTouchController?.TouchActive ?? TapsShoot();
-        if (!Device.HasTouchScreen) isShooting |= UpdateKeys();
+        if (PerkSelectionDialogController.DialogIsOpen) isShooting = false;
+        else if (!Device.HasTouchScreen) isShooting |= UpdateKeys();
         if (Player is { PlayerActive: true }) Gameplay.weaponsController.Update(isShooting);
 
         if (MoveTouchController == null || ShootTouchController == null) return;
@@ -147,7 +148,8 @@ public partial class TouchesController : Component
     // --- where the tank drives and aims ---
 
     /// <summary>Length 0 to 1.</summary>
-    public Vector2 MovementVector => Device.HasTouchScreen ? MoveTouchController?.GetNormalizedDirectionVector() ?? default : KeyboardMovementVector;
+    public Vector2 MovementVector => PerkSelectionDialogController.DialogIsOpen ? default
+        : Device.HasTouchScreen ? MoveTouchController?.GetNormalizedDirectionVector() ?? default : KeyboardMovementVector;
 
     /// <summary>Any length.</summary>
     public Vector2 ShootingVector

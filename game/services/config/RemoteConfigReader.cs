@@ -30,6 +30,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("UPGRADES_REWAD_MULTIPLIER_TO", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_TO);
 
         Read("TANKOBANK_CHANCE", ref LevelResultsController.tankobankChance);
+        Read("STORE_PAGE_ADDRESS", ref AskForReviewSceneController.StorePageAddress);
 
         // Where things are
         Read("UNIVERSAL_SHARE_URL", ref NativeShare.UniversalShareUrl);

@@ -1,0 +1,175 @@
+namespace Bravura.Game;
+
+/// <summary>Before the fight: for one of the player's perks three rotators spin, and one of the three that they show may be taken.</summary>
+public class PerkSelectionDialogController : Component
+{
+    const float FadeTime = 0.25f; // seconds
+
+    /// <summary>Meanwhile the enemies wait, and the tank neither drives nor shoots.</summary>
+    public static bool DialogIsOpen;
+
+    List<PerksRotatorController> perksRotatorControllers = [];
+    SceneObject SelectPerkButton = null!, SkipButton = null!, WatchAdButton = null!, InnerItemsHolderGO = null!, SpinnerImageGO = null!;
+    bool setListeners;
+
+    public static void ShowDialog() => Templates.PerkSelectionDialog.Open<PerkSelectionDialogController>().Init();
+
+    void Init()
+    {
+        DialogIsOpen = true;
+        Gameplay.touchesController.ResetAllTouches(); // thumbs that did not wait for the level
+        ControlsAnimator.FadeInControl(Owner, default, 0.85f, FadeTime);
+        SelectPerkButton = Owner.Need("SelectPerkButton");
+        SkipButton = Owner.Need("SkipButton");
+        WatchAdButton = Owner.Need("WatchAdButton");
+        InnerItemsHolderGO = WatchAdButton.Need("InnerItemsHolder");
+        SpinnerImageGO = WatchAdButton.Need("SpinnerImage");
+        WatchAdButton.Need<Label>("Text").Text = $"+{PerksState.PerksPerRewad}";
+
+        UpdateButtonsState();
+        AddListeners();
+        ShowPerkRotators();
+    }
+
+    protected override void Destroyed() => DialogIsOpen = false; // also when the level is left
+
+    void UpdateButtonsState()
+    {
+        bool hasPerks = Profile.Perks > 0;
+        Owner.Write("HeaderText", hasPerks ? Localized("PickPerkHeader") : Localized("PickPerkRewadButton", "{val}", $"{PerksState.PerksPerRewad}"));
+        (SelectPerkButton.Active, WatchAdButton.Active) = (hasPerks, !hasPerks);
+        SelectPerkButton.Need<Label>("Text").Text = $"{Profile.Perks}";
+    }
+
+    void AddListeners()
+    {
+        SelectPerkButton.Arm(ProcessSelectPerkButtonClick);
+        SkipButton.Arm(ProcessSkipButtonClick, backKey: true);
+        WatchAdButton.Bind(ProcessWatchAdButtonClick);
+    }
+
+    void RemoveListeners() => Owner.Disarm("SelectPerkButton", "SkipButton", "WatchAdButton");
+
+    /// <summary>The offer counts as made from now on, also for who skips it.</summary>
+    void ShowPerkRotators()
+    {
+        var offered = PerksState.GetPerksToIssue();
+        var starting = Enum.GetValues<PerksState.PerkType>();
+        Dice.Shuffle(starting);
+        perksRotatorControllers = Owner.GetAllBelow<PerksRotatorController>();
+        foreach (var (i, rotator) in perksRotatorControllers.Index()) rotator.Init(offered[i], starting[i], this);
+    }
+
+    protected override void Update()
+    {
+        if (WatchAdButton.Active)
+        {
+            InnerItemsHolderGO.Active = App.AdsProcessor!.CanShowRewardedAd;
+            SpinnerImageGO.Active = !InnerItemsHolderGO.Active;
+        }
+        if (setListeners || !perksRotatorControllers.TrueForAll(static rotator => rotator.AnimationComplete)) return;
+        setListeners = true;
+        Sound.playGameplaySound(Sounds.PerksSpinComplete.AudioClip, 0.7f);
+        foreach (var rotator in perksRotatorControllers) rotator.EnableListener();
+    }
+
+    void ProcessSelectPerkButtonClick()
+    {
+        RemoveListeners();
+        Profile.Perks--;
+        foreach (var button in (SceneObject[])[SkipButton, SelectPerkButton])
+        {
+            button.Need<Button>().Interactable = false;
+            button.Need<Group>().FadeTo(0, 0.15f);
+        }
+        foreach (var (i, rotator) in perksRotatorControllers.Index())
+        {
+            rotator.Owner.Need<Rect>().MoveYTo(0, 0.33f).Delay(0.1f).Ease(Ease.InOutCubic);
+            After(0.2f + 0.15f * i, rotator.StartRotation, unscaled: true);
+        }
+    }
+
+    public void OnPerkSelected(PerksState.PerkType targetPerk)
+    {
+        foreach (var rotator in perksRotatorControllers) rotator.DisableListener();
+        GameplayCommons.PerksState!.AddPerk(targetPerk);
+        After(0.33f, FadeOutAndDestroy, unscaled: true);
+    }
+
+    void ProcessSkipButtonClick()
+    {
+        RemoveListeners();
+        FadeOutAndDestroy();
+    }
+
+    void ProcessWatchAdButtonClick()
+    {
+        if (!App.AdsProcessor!.CanShowRewardedAd)
+        {
+            Screens.Tell("RewadNotAvailable");
+            return;
+        }
+        RemoveListeners();
+        if (!App.AdsProcessor.ShowRewardedVideo(AdEnded, restoreMusicOnComplete: false)) AdEnded(AdDisplayResult.Failed);
+    }
+
+    void AdEnded(AdDisplayResult result)
+    {
+        bool forgiven = result == AdDisplayResult.Skipped && !Profile.RewardedAdSkipWarningShown;
+        Profile.RewardedAdSkipWarningShown |= forgiven;
+        App.MessagesController.ShowSimpleMessage(result switch
+        {
+            AdDisplayResult.Finished => Localized("ThankYouText"),
+            AdDisplayResult.Skipped => Localized("RewadDoNotSkip") + (forgiven ? $"\n{Localized("RewadPretendNotSkip")}" : ""),
+            _ => Localized("RewadSomethingWrong"),
+        });
+        if (result == AdDisplayResult.Finished || forgiven)
+        {
+            Profile.Perks += PerksState.PerksPerRewad;
+            App.SaveGame();
+        }
+        AddListeners();
+        UpdateButtonsState();
+    }
+
+    void FadeOutAndDestroy() => Owner.Need<Group>().FadeTo(0, FadeTime).Then(() =>
+    {
+        DialogIsOpen = false;
+        Owner.Destroy();
+        Gameplay.gameplayUIController.ItemsOutBlocked = false;
+        LevelBuilder.ShowFightSign();
+        Gameplay.After(1, LevelBuilder.TryShowingCurrentTarget, unscaled: true);
+    });
+
+    [Template("Templates/UI/Gameplay/PerkSelectionDialog")]
+    static SceneObject Dialog() => new("PerkSelectionDialog")
+    {
+        new Rect("C", 0, 0, 500, 340), new Group(), new PerkSelectionDialogController(),
+        new SceneObject("Blocker") { new Rect("C", 0, 0, 4000, 2400), new Picture { Tint = Color.Ink.WithAlpha(0.45f) } },
+        new SceneObject("Panel") { new Rect("all"), Looks.Panel() },
+        Looks.Ribbon("HeaderRibbon", new("T", 0, -4, 460, 84)),
+        new SceneObject("HeaderText") { new Rect("T", 0, 2, 350, 44), new RichLabel("", 30) { Wrap = false } },
+        PerksRotatorController.Rotator(-140),
+        PerksRotatorController.Rotator(0),
+        PerksRotatorController.Rotator(140),
+        Looks.Round("SkipButton", new("C", -112, -98, 84), "violet", "skip"),
+        new SceneObject("SelectPerkButton")
+        {
+            new Rect("C", 52, -98, 204, 88), new Group(), Looks.ButtonFace("green"), new Button(),
+            Looks.Image("GoIcon", new("L", 44, 4, 50, 50), "icon-play"),
+            Looks.Image("PerkIcon", new("C", 0, 4, 56, 56), "icon-perk"),
+            new SceneObject("AmountImage")
+            {
+                new Rect("R", -46, 4, 50, 44), Looks.BarSlot(),
+                Looks.Text("Text", new("all", 0, 0, -8, 0), 28),
+            },
+        },
+        new SceneObject("WatchAdButton")
+        {
+            new Rect("C", 52, -98, 204, 88), Looks.ButtonFace("orange"), new Button(),
+            new SceneObject("InnerItemsHolder") { new Rect("all"), Looks.Image("AdIcon", new("C", -38, 4, 60, 60), "icon-film") },
+            Looks.Text("Text", new("C", 40, 4, 60, 46), 34),
+            OnlineLooks.Spinner("SpinnerImage", new("C", -38, 4, 52, 52)),
+        },
+    };
+}

@@ -1,0 +1,10 @@
+namespace Bravura.Game;
+
+/// <summary>What a board for an online match is to be like.</summary>
+public record MatchBoard(int RoomCount, bool Gates)
+{
+    public IntRange RoomSide { get; init; } = BoardCreator.RoomSide;
+    public IntRange CorridorLength { get; init; } = BoardCreator.CorridorLength;
+    /// <summary>For each pair of them; at 0 there are none.</summary>
+    public int RoomsPerPortal { get; init; } = 3;
+}

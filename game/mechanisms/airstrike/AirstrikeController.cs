@@ -1,0 +1,45 @@
+namespace Bravura.Game;
+
+/// <summary>Calls in the bomber, a few times in a level, and picks what it bombs.</summary>
+public class AirstrikeController
+{
+    const float Near = 3; // units: what stands so near to a target adds to its worth
+
+    // The remote settings overwrite these
+    public static int AirstrikeIntervalSeconds = 25, MaxAirstrikesPerLevel = 3, AirstrikeBombCount = 8;
+    /// <summary>Of the damage of a barrel.</summary>
+    public static float AirstrikeBombDamageFactor = 0.05f;
+    /// <summary>Units around the target.</summary>
+    public static float AirstrikeBombSpewRadius = 3;
+
+    /// <summary>False if none is left, the last was too recent by the wall clock, or nobody is there to bomb. That costs nothing.</summary>
+    public bool CallInAirstrike()
+    {
+        if (Gameplay.TimesUsedAirstrike >= MaxAirstrikesPerLevel
+            || (Clock.Now - Profile.LastTimeUsedAirstrike).TotalSeconds < AirstrikeIntervalSeconds
+            || GetAirstrikeTarget() is not { } target) return false;
+        Profile.LastTimeUsedAirstrike = Clock.Now;
+        Gameplay.TimesUsedAirstrike++;
+        BomberPlaneController.SpawnPlane(target);
+        Sound.PlayAirstrikeAffirmativeSound();
+        Sound.playGameplaySound(Sounds.planeFlyby);
+        return true;
+    }
+
+    /// <summary>Of the enemies that are awake the one in the best company; of equals the nearest.</summary>
+    public Vector3? GetAirstrikeTarget() => Gameplay.enemiesTracker.AllEnemies
+        .Where(enemy => enemy.enemyEnabled)
+        .OrderByDescending(PositionScore)
+        .ThenBy(enemy => Vector3.Distance(enemy.TankBase.Position, Player.TankBase.Position))
+        .FirstOrDefault()?.TankBase.Position;
+
+    static float PositionScore(EnemyTankController enemy)
+    {
+        var level = Gameplay.enemiesTracker;
+        bool IsNear(SceneObject it) => Vector3.Distance(it.Position, enemy.TankBase.Position) < Near;
+        return level.AllEnemies.Count(it => it != enemy && IsNear(it.TankBase))
+            + 0.5f * level.AllSpawners.Count(it => IsNear(it.Owner))
+            + 0.5f * level.AllDestObstacles.Count(it => it.destructableObstacleType == DestructableObstacleTypes.explosiveBarrel && IsNear(it.Owner))
+            - (IsNear(Player.TankBase) ? 0.5f : 0);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Bravura.Game;
+
+/// <summary>Tumbles from the bomber to its place on the ground. It hurts whoever is there, the player too.</summary>
+public class BomberPlaneBombController : Component
+{
+    const float Impulse = 5, Radius = 2.2f;
+    const float Shrinking = 0.5f; // of its size, a second
+
+    Vector3 _targetPosition;
+    float rotationSpeed; // degrees a second
+    float fallDuration, _initTimestamp;
+
+    public static void SpawnBomb(Vector3 position, Vector3 target) =>
+        Templates.BomberPlaneBomb.Spawn(position).Need<BomberPlaneBombController>().Initialize(target);
+
+    public void Initialize(Vector3 targetPosition)
+    {
+        Sound.PlaySwooshInSound();
+        (_targetPosition, _initTimestamp) = (targetPosition, Clock.Time);
+        rotationSpeed = Dice.Range(500f, 1000f);
+        fallDuration = Dice.Range(1.25f, 1.45f);
+    }
+
+    protected override void Update()
+    {
+        if (Clock.Delta == 0) return; // it closes in frame by frame, and would go on in a pause
+        float fallen = MathF.Min((Clock.Time - _initTimestamp) / fallDuration, 1);
+        Owner.Rotation += rotationSpeed * Clock.Delta;
+        Owner.Scale *= 1 - Shrinking * Clock.Delta;
+        Owner.Position = Vector3.Lerp(Owner.Position, _targetPosition, fallen);
+        if (fallen == 1) Explode();
+    }
+
+    void Explode()
+    {
+        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT);
+        new Blast(GlobalBalance.GetExplBarrelDamage() * AirstrikeController.AirstrikeBombDamageFactor, Impulse, Radius)
+        {
+            DamageType = DamageTypes.explosiveBarrelDamage,
+            Wave = true,
+        }.GoOff(Owner.Position);
+        Owner.Destroy();
+    }
+
+    [Template("Templates/Gameplay/BomberPlaneBomb")]
+    static SceneObject BomberPlaneBomb() => new("BomberPlaneBomb", scale: 1.3f)
+    {
+        new SpriteRenderer("plane-bomb") { Layer = SortingLayers.Fog, Order = 10 },
+        new BomberPlaneBombController(),
+    };
+}

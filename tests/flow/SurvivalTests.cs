@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Bravura.Tests;
+
+public sealed class SurvivalTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    public void Dispose() => game.Dispose();
+
+    static SurvivalModeController Survival => Gameplay.SurvivalModeController!;
+    static List<EnemyTankController> Enemies => Gameplay.enemiesTracker.AllEnemies;
+    static int Count(DestructableObstacleTypes type) => Gameplay.enemiesTracker.GetDestObstacleTypeCount(type);
+
+    void Start()
+    {
+        game.Boot();
+        Profile.LevelsCompleted = 20;
+        game.StartLevel(7, GameplayMode.SurvivalLevel);
+        game.RunUntil(() => Enemies.Count > 0);
+    }
+
+    /// <summary>Nothing happens in the time between.</summary>
+    static void SkipTo(float seconds)
+    {
+        double skipped = seconds - Clock.SceneTime;
+        Clock.ExactTime += skipped;
+        Clock.ExactPhysicsTime += skipped;
+    }
+
+    static void Destroy(int tanks)
+    {
+        foreach (var enemy in Enemies[..tanks]) enemy.ApplyDamage(1e6f, DamageTypes.bulletDamage);
+    }
+
+    [Fact]
+    public void The_pack_grows_at_its_times_by_one_step_a_refill()
+    {
+        Start();
+        Assert.Equal(8, Enemies.Count(it => it is { IsBoss: false, weaponController.WeaponType: WeaponTypes.machinegun }));
+        Assert.All(Enemies, it => Assert.True(Vector2.Abs(it.TankBase.Position2D - Player.TankBase.Position2D) is { X: >= 7 } or { Y: >= 7 }));
+
+        SkipTo(30.1f);
+        game.Frames(2);
+        Assert.Equal((8, 11), (Survival.enemiesPack.Count, Enemies.Count)); // three have lost their places to shotguns, and fight on
+
+        foreach (var (after, size) in new[] { (50, 10), (70, 10), (90, 12), (120, 14), (140, 16), (160, 18), (180, 20), (200, 22), (220, 23), (240, 24) })
+        {
+            var before = Survival.enemiesPack;
+            Assert.Same(before, PackAt(after - 0.1f));
+            Assert.NotSame(before, PackAt(after + 0.1f));
+            Assert.Equal(size, Survival.enemiesPack.Count);
+        }
+        Assert.Equal(25, PackAt(242).Count);
+        Assert.Same(Survival.enemiesPack, PackAt(999));
+
+        static List<SurvivalSpawnedEnemy> PackAt(float seconds)
+        {
+            SkipTo(seconds);
+            Survival.UpdateEnemiesPack();
+            return Survival.enemiesPack;
+        }
+    }
+
+    [Fact]
+    public void A_freeze_stops_the_refills_but_not_the_crates()
+    {
+        Start();
+        Gameplay.levelStateController.FreezeEnemies();
+        Destroy(tanks: 3);
+        Gameplay.enemiesTracker.AllDestObstacles.Find(it => it.destructableObstacleType == DestructableObstacleTypes.bonusCrate)!
+            .ApplyDamage(1e6f, DamageTypes.bulletDamage);
+        game.Run(2.5f);
+        Assert.Equal((5, 3, 14), (Enemies.Count, Count(DestructableObstacleTypes.bonusCrate), Count(DestructableObstacleTypes.explosiveBarrel)));
+
+        game.RunUntil(() => !Gameplay.levelStateController.IsFreezeActive, atMost: 30);
+        game.Frames(2);
+        Assert.Equal(8, Enemies.Count);
+    }
+
+    [Fact]
+    public void Kills_raise_the_level_and_are_paid_in_the_end()
+    {
+        Start();
+        int money = Profile.Money;
+        Destroy(tanks: 5);
+        Assert.Equal(1, App.SelectedLevel);
+        Destroy(tanks: 1);
+        Assert.Equal(2, App.SelectedLevel);
+        Destroy(tanks: 1);
+
+        Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
+        game.RunUntil(() => Profile.Money != money);
+        Assert.Equal((int)(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: true) * 7 * 1.3f), Profile.Money - money);
+        Assert.Equal(20, Profile.LevelsCompleted);
+    }
+}
