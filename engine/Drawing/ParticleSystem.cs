@@ -64,6 +64,8 @@ public sealed class ParticleSystem : Renderer
 
     public Joins Joins { get; set; }
     public Tone[] Tones { get; set; } = [];
+    /// <summary>It thins over each <see cref="Clearing"/>.</summary>
+    public bool IsSmoke { get; set; }
 
     // At birth
     public Spread Delay { get; set; } = 0;             // seconds before it is seen and moves
@@ -214,7 +216,13 @@ public sealed class ParticleSystem : Renderer
         if (begins) Begin();
         float delta = (UnscaledTime ? Clock.UnscaledDelta : Clock.Delta) * SimulationSpeed;
         if (delta > 0) Step(delta);
+        if (!IsSmoke) return;
+        foreach (ref var puff in particles.AsSpan(0, Count))
+            if (puff.Age >= 0) Clearing.Count(puff.Position.XY(), SizeOf(puff), AlphaOf(puff));
     }
+
+    float SizeOf(in Particle particle) => particle.Size * (SizeOverLife == null ? 1 : At(SizeOverLife, particle.Age / particle.Life));
+    float AlphaOf(in Particle particle) => AlphaOverLife == null ? 1 : At(AlphaOverLife, particle.Age / particle.Life);
 
     void Step(float delta)
     {
@@ -276,12 +284,12 @@ public sealed class ParticleSystem : Renderer
             if (particle.Age < 0) continue;
             var sprite = Sprites is { Length: > 0 } ? Sprites[particle.Picture] : Sprite;
             float part = particle.Age / particle.Life;
-            float size = particle.Size * (SizeOverLife == null ? 1 : At(SizeOverLife, part));
+            float size = SizeOf(particle);
             if (size <= 0 || !pass.Sees(particle.Position.XY(), new(size * Stretch))) continue;
 
             var tint = particle.Tint * look.Tint;
             if (TintOverLife != null) tint *= At(TintOverLife, part);
-            if (AlphaOverLife != null) tint = tint.WithAlpha(tint.A * At(AlphaOverLife, part));
+            tint = tint.WithAlpha(tint.A * AlphaOf(particle) * (IsSmoke ? Clearing.Thinning(particle.Position.XY(), size) : 1));
 
             // The size is the picture's width; along the way it may be stretched.
             var up = FaceFlight && particle.Velocity != default ? particle.Velocity.Unit() : Angles.Direction(particle.Rotation + 90);

@@ -10,14 +10,14 @@ static class EnemyTemplates
     [Template("Templates/EnemyTank/EnemyTankBase2D")]
     static SceneObject EnemyTankBase() => new("EnemyTankBase2D", layer: "EnemyTankBase")
     {
-        new Body { Mass = 1, Drag = 8, AngularDrag = 15 }, new BoxCollider(0.9f), new EnemyTankBaseController(),
+        new Body { Mass = 1, Drag = 8, AngularDrag = 15 }, new BoxCollider(0.9f), new EnemyTankBaseController(), new Clearing(0.5f),
         new SpriteRenderer { Layer = SortingLayers.Tanks, Shadow = 14, Side = 5 },
     };
 
     [Template("Templates/EnemyTurretBase2D")]
     static SceneObject EnemyTurretBase() => new("EnemyTurretBase2D", layer: "EnemyTankBase")
     {
-        new Body { Kind = BodyKind.Static }, new BoxCollider(1), new EnemyTankBaseController(),
+        new Body { Kind = BodyKind.Static }, new BoxCollider(1), new EnemyTankBaseController(), new Clearing(0.5f),
         new SpriteRenderer("enemy-tower-base") { Layer = SortingLayers.Tanks, Shadow = 14 },
     };
 

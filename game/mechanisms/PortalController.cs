@@ -42,12 +42,28 @@ public class PortalController : Component
         new CircleCollider(0.5f) { Trigger = true }, // for those who ask what is there
         new PortalController(),
         new SceneObject("Picture") { new SpriteRenderer("portal/player") { Layer = SortingLayers.Pits } },
+        ThingEffects.Portal(),
     };
 
     public void Initialize(char itemCharacter)
     {
         SiblingIdChar = itemCharacter;
-        picture.Need<SpriteRenderer>().Tint = PortalColors[(itemCharacter - EditorCharRanges.Portals.RangeStart) % PortalColors.Length];
+        var color = PortalColors[(itemCharacter - EditorCharRanges.Portals.RangeStart) % PortalColors.Length];
+        picture.Need<SpriteRenderer>().Tint = color;
+        var effect = Owner.Need("NewPortalEffect");
+        if (GlobalCommons.newParticleEffectsEnabled) ReplacePicture(effect, color);
+        else effect.Destroy();
+    }
+
+    void ReplacePicture(SceneObject effect, Color color)
+    {
+        var swirl = effect.Need<ParticleSystem>();
+        swirl.TintOverLife![0] = color;
+        effect.Need<ParticleSystem>("PortalGlow").TintOverLife.AsSpan(0, 2).Fill(color);
+        effect.Need<ParticleSystem>("PortalDust").TintOverLife.AsSpan().Fill(color);
+        effect.Need<SpriteRenderer>("Well").Tint = color;
+        picture.Destroy();
+        swirl.Play();
     }
 
     protected override void Created()
@@ -66,7 +82,7 @@ public class PortalController : Component
         var state = Gameplay.levelStateController;
         if (!Gameplay.LevelFullyInitialized || Player.PlayerDead || state.LevelCompletionPending || state.GameplayStopped) return;
         AttractedAnythingOnCurrentFrame = false;
-        if (ProcessAnimations) Animate();
+        if (ProcessAnimations && picture.IsAlive()) Animate();
         if (Clock.UnscaledTime - CollisionCheckTimespan > LastTimeCheckedCollisions) LookAbout();
         else
             for (int i = RigidBodiesInProximity.Count - 1; i >= 0; i--)

@@ -23,6 +23,7 @@ static class PlayersTankTemplates
             new SpriteRenderer("player-hull-1/player") { Layer = SortingLayers.Tanks, Shadow = 14, Side = 5 },
             new PlayersTankBaseController(),
             new BushGlimpse(),
+            new Clearing(0.5f),
         };
         hull.Tag = Tags.PlayersTankBase;
         return hull;

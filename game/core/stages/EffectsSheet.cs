@@ -69,7 +69,32 @@ sealed class EffectsSheet : Component
         (_, at) => Emit(at, 100, Templates.PurchaseParticleSystemEffect),
         (_, at) => Emit(at, 8, Templates.WireSparkParticleSystemEffect),
         (_, at) => Emit(at, 1, Templates.threedotsParticleSystemEffect),
+
+        // The richer set, each under its plain form if it has one
+        (effects, at) => effects.CreateExplosionEffect(at, 1, false, true, 1),
+        Richer((effects, at) => effects.CreateExplosionEffect(at, 1, false, true, 1)),
+        (effects, at) => effects.CreateSpawnerSpawnEffect(at, ignoreChecks: true),
+        Richer((effects, at) => effects.CreateSpawnerSpawnEffect(at, ignoreChecks: true)),
+        Richer((effects, at) => effects.ProcessDestructableObstacleDestructionEffect(at)),
+        Richer((effects, at) => effects.CreateRicochetBounceEffect(at)),
+        Richer((effects, at) => effects.CreateHealEffect(at)),
+        Richer((effects, at) => effects.CreateUIClickEffect(Camera.Main!.FlatToScreen(at))),
+        Richer((effects, at) => effects.CreateNewSpawnerExplosionEffect(at)),
+        Richer((effects, at) => effects.CreateSmileyEffect(at)),
+        Richer((effects, at) => effects.CreateBossDeathEffect(at)),
+        Richer((effects, at) => effects.CreateExclamationMarkEffect(at)),
+        (_, at) => Emit(at, 1, Templates.FireworkBlue),
+        (_, at) => Emit(at, 1, Templates.FireworkRed),
+        (_, at) => Emit(at, 1, Templates.ConfettiBlastRainbow),
+        Richer((effects, at) => effects.CreateCoinsExplosionEffect(at)),
     ];
+
+    static Action<EffectsSpawner, Vector3> Richer(Action<EffectsSpawner, Vector3> show) => (effects, at) =>
+    {
+        GlobalCommons._newParticleEffectsEnabled = true;
+        show(effects, at);
+        GlobalCommons._newParticleEffectsEnabled = false;
+    };
 
     /// <summary>For those that only other scenes have.</summary>
     static void Emit(Vector3 at, int count, params TemplateInfo[] templates)

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 /// What blasts are made of: a flash of two frames, fire that burns out, a ring, sparks, smoke, and pieces that fly and stay on the
 /// ground. Fire shrinks rather than fades, so that the battle stays readable; smoke thins, or it would end as marbles.
 /// </summary>
-static class BlastEffects
+static partial class BlastEffects
 {
     const string Systems = "Templates/ParticleSystemEffects/";
 
@@ -14,37 +14,41 @@ static class BlastEffects
     const int SmokeOrder = 0, RingOrder = 5, FireOrder = 10, SparksOrder = 20, FlashOrder = 30;
 
     [Template(Systems + "ExplosionEffect_Flash")]
-    static SceneObject Flash() => new("ExplosionEffect_Flash")
+    static SceneObject Flash() => new("ExplosionEffect_Flash") { Glare(1.1f), Rays(), FireBalls(), Ring(Color.Cream, 4.2f) };
+
+    static ParticleSystem Glare(float size) => new("particle-dot")
+    {
+        Layer = SortingLayers.BigParticles, Order = FlashOrder, Burst = 1, StartTint = Color.Cream,
+        Life = 0.05f, Speed = 0, Size = size, SizeOverLife = [0.9f, 1, 0.7f],
+    };
+
+    static SceneObject Rays(float size = 2.7f, float delay = 0) => new("Rays")
+    {
+        new ParticleSystem("flash-explosion")
+        {
+            Layer = SortingLayers.BigParticles, Order = FlashOrder - 1, Joins = Joins.AtBirth, Burst = 1,
+            Delay = delay, Life = 0.16f, Speed = 0, Size = size, Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.95f, 0.7f],
+        },
+    };
+
+    static SceneObject FireBalls() => new("Fire")
     {
         new ParticleSystem("particle-dot")
         {
-            Layer = SortingLayers.BigParticles, Order = FlashOrder, StartTint = Color.Cream,
-            Life = 0.05f, Speed = 0, Size = 1.1f, SizeOverLife = [0.9f, 1, 0.7f],
+            Layer = SortingLayers.BigParticles, Order = FireOrder, Joins = Joins.AtBirth, Burst = 8, Burst2 = 10, StartTint = Red,
+            Delay = (0.03f, 0.08f), Life = (0.3f, 0.55f), Speed = (1, 5.5f), Drag = 7, Size = (0.7f, 1.15f), Radius = 0.2f,
+            SizeOverLife = [0.8f, 1, 0.85f, 0.55f, 0], Tones = Fire,
         },
-        new SceneObject("Rays")
+    };
+
+    /// <summary>It runs outwards from each particle of the system above.</summary>
+    public static SceneObject Ring(Color color, float size, float delay = 0.04f, string layer = SortingLayers.Effects) => new("Ring")
+    {
+        new ParticleSystem("particle-ring")
         {
-            new ParticleSystem("flash-explosion")
-            {
-                Layer = SortingLayers.BigParticles, Order = FlashOrder - 1, Joins = Joins.AtBirth, Burst = 1,
-                Life = 0.16f, Speed = 0, Size = 2.7f, Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.95f, 0.7f],
-            },
-        },
-        new SceneObject("Fire")
-        {
-            new ParticleSystem("particle-dot")
-            {
-                Layer = SortingLayers.BigParticles, Order = FireOrder, Joins = Joins.AtBirth, Burst = 8, Burst2 = 10, StartTint = Red,
-                Delay = (0.03f, 0.08f), Life = (0.3f, 0.55f), Speed = (1, 5.5f), Drag = 7, Size = (0.7f, 1.15f), Radius = 0.2f,
-                SizeOverLife = [0.8f, 1, 0.85f, 0.55f, 0], Tones = Fire,
-            },
-        },
-        new SceneObject("Ring")
-        {
-            new ParticleSystem("particle-ring")
-            {
-                Layer = SortingLayers.Effects, Order = RingOrder, Joins = Joins.AtBirth, Burst = 1, StartTint = Color.Cream,
-                Delay = 0.04f, Life = 0.32f, Speed = 0, Size = 4.2f, SizeOverLife = [0.35f, 0.7f, 0.88f, 0.97f, 1], AlphaOverLife = [0.9f, 0.7f, 0.4f, 0],
-            },
+            Layer = layer, Order = RingOrder, Joins = Joins.AtBirth, Burst = 1, StartTint = color, UnscaledTime = layer == SortingLayers.Interface,
+            Delay = delay, Life = 0.32f, Speed = 0, Size = size,
+            SizeOverLife = [0.35f, 0.7f, 0.88f, 0.97f, 1], AlphaOverLife = [0.9f, 0.7f, 0.4f, 0],
         },
     };
 
@@ -65,7 +69,8 @@ static class BlastEffects
         {
             Layer = SortingLayers.BigParticles, Order = SmokeOrder, StartTint = Soot,
             Delay = (0.08f, 0.2f), Life = (0.6f, 1.1f), Speed = (0.6f, 2.6f), Drag = 3.5f, Size = (0.6f, 1), Radius = 0.3f,
-            Gravity = new(0, 0.5f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 1, 0.9f, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+            Gravity = new(0, 0.5f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 1, 0.9f, 0.8f],
+            AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true,
         },
         new SceneObject("Lumps")
         {
@@ -73,7 +78,8 @@ static class BlastEffects
             {
                 Layer = SortingLayers.BigParticles, Order = SmokeOrder, Joins = Joins.AtBirth, Burst = 2, StartTint = Soot,
                 Delay = (0.12f, 0.25f), Life = (0.5f, 1), Speed = (0.6f, 2.2f), Drag = 3, Size = (0.3f, 0.6f), Radius = 0.3f,
-                Gravity = new(0, 0.6f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 0.9f, 0.7f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+                Gravity = new(0, 0.6f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 0.9f, 0.7f],
+                AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true,
             },
         },
     };
@@ -103,7 +109,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, Joins = Joins.InFlight, Rate = 40, StartTint = Soot,
             Life = (0.25f, 0.5f), Speed = (0, 0.3f), Size = (0.2f, 0.34f),
-            Rotation = (0, 360), SizeOverLife = [0.8f, 1, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+            Rotation = (0, 360), SizeOverLife = [0.8f, 1, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true,
         },
     };
 
@@ -140,7 +146,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, Joins = Joins.AtBirth, Burst = 1, Burst2 = 2, StartTint = color,
             Life = (0.3f, 0.6f), Speed = (0.5f, 2.5f), Drag = 4, Size = (0.25f, 0.5f), Radius = 0.3f, SizeOverLife = [0.6f, 1, 0.7f, 0],
-            Tones = [new() { Size = [0.75f], Tint = [Color.Cream.WithAlpha(0.3f)], Rise = 0.08f }],
+            Tones = [new() { Size = [0.75f], Tint = [Color.Cream.WithAlpha(0.3f)], Rise = 0.08f }], IsSmoke = true,
         },
     };
 
@@ -153,14 +159,15 @@ static class BlastEffects
 
     // --- smoke ---
 
-    [Template(Systems + "SmokeParticleSystemEffect")]
-    static SceneObject Puff() => new("SmokeParticleSystemEffect")
+    [Template(Systems + "SmokeParticleSystemEffect", "SmokeParticleSystemEffect", 1f)]
+    [Template(Systems + "New/For3D/Smoke3DWhitePS", "Smoke3DWhitePS", 1.15f)] // it comes alone
+    static SceneObject Puff(string name, float size) => new(name)
     {
         new ParticleSystem("particle-puff")
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke,
-            Life = (0.45f, 0.8f), Speed = (0.1f, 0.6f), Size = (0.3f, 0.5f), Gravity = new(0, 0.8f),
-            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 0.9f, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
+            Life = (0.45f, 0.8f), Speed = (0.1f, 0.6f), Size = (0.3f * size, 0.5f * size), Gravity = new(0, 0.8f),
+            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 0.9f, 0.6f], AlphaOverLife = Thinning, Tones = WhiteSmoke, IsSmoke = true,
         },
     };
 
@@ -171,7 +178,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Soot,
             Life = (0.6f, 1.1f), Speed = (0.2f, 0.9f), Size = (0.4f, 0.7f), Gravity = new(0, 0.6f),
-            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 1, 0.9f], AlphaOverLife = Thinning, Tones = DarkSmoke,
+            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 1, 0.9f], AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true,
         },
     };
 
@@ -183,7 +190,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke, Angle = 16,
             Life = (0.3f, 0.6f), Speed = (-6, -1), Drag = 5, Size = (0.22f, 0.42f),
-            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 0.8f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
+            Rotation = (0, 360), SizeOverLife = [0.5f, 1, 0.8f], AlphaOverLife = Thinning, Tones = WhiteSmoke, IsSmoke = true,
         },
     };
 
@@ -194,7 +201,7 @@ static class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, StartTint = Smoke, Angle = 20,
             Life = (0.4f, 0.7f), Speed = (0.3f, 1), Size = (0.3f, 0.45f),
-            Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.7f], AlphaOverLife = Thinning, Tones = WhiteSmoke,
+            Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.7f], AlphaOverLife = Thinning, Tones = WhiteSmoke, IsSmoke = true,
         },
     };
 
@@ -207,6 +214,17 @@ static class BlastEffects
             Layer = SortingLayers.Shadows, Order = 1,
             Life = (0.15f, 0.45f), Speed = (0.1f, 0.7f), Size = (0.1f, 0.26f), Radius = 0.12f, Rotation = (-30, 30),
             SizeOverLife = [0.6f, 1, 0.8f, 0], AlphaOverLife = [0.75f, 0.6f, 0.3f],
+        },
+    };
+
+    [Template(Systems + "New/For3D/TracksSmoke3DWhitePS")]
+    static SceneObject TracksSmoke() => new("TracksSmoke3DWhitePS")
+    {
+        new ParticleSystem("particle-puff")
+        {
+            Layer = SortingLayers.Shadows, Order = 1, StartTint = Color.Cream,
+            Life = (0.2f, 0.5f), Speed = (0.1f, 0.7f), Size = (0.14f, 0.3f), Radius = 0.12f, Rotation = (0, 360),
+            SizeOverLife = [0.6f, 1, 0.8f, 0], AlphaOverLife = [0.5f, 0.4f, 0.2f],
         },
     };
 }

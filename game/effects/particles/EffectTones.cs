@@ -5,7 +5,7 @@ static class EffectTones
 {
     public static readonly Color Red = Color.Parse("#f24c3d"), Orange = Color.Parse("#ffa02e"), Yellow = Color.Parse("#ffd548");
     public static readonly Color Soot = Color.Parse("#5f5672"), Smoke = Color.Parse("#c2b8cb"),
-        Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee");
+        Violet = Color.Parse("#7d6fc0"), PaleViolet = Color.Parse("#b5a9ee"), PaleGreen = Color.Parse("#b6f08a");
 
     /// <summary>Upon red: it burns out from the middle.</summary>
     public static Tone[] Fire =>

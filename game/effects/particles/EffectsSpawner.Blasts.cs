@@ -11,15 +11,20 @@ public partial class EffectsSpawner
         specialWallShardParticleSystem = null!, crateShardParticleSystem = null!;
     ParticleSystem smokeEffectParticleSystem = null!, darkSmokeParticleSystem = null!,
         MissileLaunchSmokeParticleSystem = null!, tracksDirtParticleSystem = null!;
-    ParticleSystemWrapper smokeBurstWhiteParticleSystem = null!;
+    ParticleSystemWrapper explosionRoundFireParticleSystem = null!, smokeExplosionWhiteParticleSystem = null!,
+        smokeBurstWhiteParticleSystem = null!;
 
     /// <summary>Silent too while effects are off.</summary>
     public void CreateExplosionEffect(Vector3 coords, float radius, bool playSound, bool spawnDarkSmoke, float explosionSoundVolume)
     {
         if (DisableEffects) return;
-        if (spawnDarkSmoke) Emit(ExplosionEffect_DarkSmokeParticleSystem, coords, 6);
-        Emit(ExplosionEffect_FlashParticleSystem, coords, 1);
-        Emit(ExplosionEffect_SparksParticleSystem, coords, 10);
+        if (Richer) explosionRoundFireParticleSystem.Play(ModifyCoordsForPerspectiveMode(coords));
+        else
+        {
+            if (spawnDarkSmoke) Emit(ExplosionEffect_DarkSmokeParticleSystem, coords, 6);
+            Emit(ExplosionEffect_FlashParticleSystem, coords, 1);
+            Emit(ExplosionEffect_SparksParticleSystem, coords, 10);
+        }
         if (playSound) Sound.PlayExplosionSound(explosionSoundVolume);
     }
 
@@ -30,6 +35,11 @@ public partial class EffectsSpawner
 
     public void ProcessDestructableObstacleDestructionEffect(Vector3 position)
     {
+        if (Richer)
+        {
+            smokeExplosionWhiteParticleSystem.Play(ModifyCoordsForPerspectiveMode(position));
+            return;
+        }
         SpawnSmoke(position, 2, 0.3f);
         CreateDarkSmokeEffect(position, 3, 0.3f);
         CreateSpawnerSpawnEffect(position);
@@ -54,7 +64,8 @@ public partial class EffectsSpawner
     {
         if (DisableEffects) return;
         coords += new Vector3(Dice.Range(-SmokeShift, SmokeShift), Dice.Range(-SmokeShift, SmokeShift), 0);
-        EmitScattered(smokeEffectParticleSystem, coords, count, scatterRadius);
+        if (TiltedLook) Smoke3DWhiteEffect.Emit(ModifyCoordsForPerspectiveMode(coords), 1);
+        else EmitScattered(smokeEffectParticleSystem, coords, count, scatterRadius);
     }
 
     public void CreateDarkSmokeEffect(Vector3 coords, int count, float scatterRadius)
@@ -79,7 +90,12 @@ public partial class EffectsSpawner
         Emit(MissileLaunchSmokeParticleSystem, coords, 5);
     }
 
-    public void CreateTracksDirtEffect(Vector3 coords) => Show(tracksDirtParticleSystem, coords, 1);
+    public void CreateTracksDirtEffect(Vector3 coords)
+    {
+        if (DisableEffects) return;
+        if (TiltedLook) TracksSmoke3DWhiteEffect.Emit(coords, 1);
+        else Emit(tracksDirtParticleSystem, coords, 1);
+    }
 
     /// <summary>Of a hull that turns, from the two corners that grind most: those behind or, in a sharp turn, one behind and one in front.</summary>
     /// <param name="turn">Degrees that are left to turn.</param>

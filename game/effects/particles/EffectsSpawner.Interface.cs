@@ -6,12 +6,20 @@ public partial class EffectsSpawner
     const float CoinSize = 0.356f; // in a view of 5 units
     static readonly Vector2 coinScatter = new(2.316746f, 0.4561931f);
     static readonly Color[] fireworksColors = [new(1, 0, 0), new(0, 1, 0), new(0, 1, 1), new(1, 0, 1), Color.Parse("#FFEB04")];
+    static readonly TemplateInfo[] fireworkTemplates =
+        [Templates.FireworkBlue, Templates.FireworkGreen, Templates.FireworkPurple, Templates.FireworkRed, Templates.FireworkYellow];
+    static readonly TemplateInfo[] confettiTemplates =
+    [
+        Templates.ConfettiBlastBlue, Templates.ConfettiBlastGreenYellow, Templates.ConfettiBlastOrangeGreen,
+        Templates.ConfettiBlastOrangePurple, Templates.ConfettiBlastRainbow, Templates.ConfettiBlastRed,
+    ];
 
     ParticleSystem overUIFlareParticleSystem = null!, overUICoinFlyoffParticleSystem = null!;
     ParticleSystem OverUIAmmoBarFlyoffParticleSystem = null!, OverUIHPBarFlyoffParticleSystem = null!;
     ParticleSystem fireworksParticleSystem = null!, LevelCompleteFireworksFlareParticleSystem = null!, PrizeCoinPickupParticleSystem = null!;
     ParticleSystem purchaseParticleSystem = null!, UpgradeAvailableFalloffParticleSystem = null!,
         wireSparkParticleSystem = null!, UpgradesSparkFlareParticleSystem = null!;
+    ParticleSystemWrapper[] fireworkWrappers = [], confettiWrappers = [];
     bool overUIcoinSizeSet;
 
     public void SpawnOverUIFlare(Vector3 coords) => Show(overUIFlareParticleSystem, coords, 1);
@@ -45,7 +53,7 @@ public partial class EffectsSpawner
             coins.Size = camera.OrthoSize / 5 * CoinSize;
             overUIcoinSizeSet = true;
         }
-        if (Stage.SceneName == Scenes.SCENECODE_GAMEPLAY && GameplayCommons.instance is { playersTankController.PlayerDead: true })
+        if (!TiltedLook && Stage.SceneName == Scenes.SCENECODE_GAMEPLAY && GameplayCommons.instance is { playersTankController.PlayerDead: true })
             coins.Owner.Scale = Gameplay.cameraController.GetCameraScaleCoefficient();
         Emit(coins, coords, 1);
     }
@@ -71,12 +79,19 @@ public partial class EffectsSpawner
     /// <summary>Also while effects are off.</summary>
     public void CreateFlareEffect(Vector3 coords, float scaleFactor = 1) => Emit(LevelCompleteFireworksFlareParticleSystem, coords, 1);
 
-    /// <summary>One rocket bursts somewhere in view.</summary>
+    /// <summary>One rocket bursts somewhere in view; in the richer set every second one is a cracker full of confetti.</summary>
     public void SpawnFireworksEffect()
     {
         if (DisableEffects) return;
         var point = App.GetRandomFireworksPoint();
-        Sound.PlayFireworkSound();
+        bool cracker = Richer && Dice.Value <= 0.5f;
+        if (cracker) Sound.PlayFirecrackerSound();
+        else Sound.PlayFireworkSound();
+        if (Richer)
+        {
+            Dice.Pick(cracker ? confettiWrappers : fireworkWrappers).Play(point);
+            return;
+        }
         fireworksParticleSystem.Owner.Scale = Dice.Range(0.5f, 0.8f);
         fireworksParticleSystem.Owner.Active = true;
         fireworksParticleSystem.StartTint = Dice.Pick(fireworksColors);

@@ -14,17 +14,22 @@ public partial class EffectsSpawner
     public void SpawnProjectileSleevesEffect(SceneObject transform, SleeveType sleeveType)
     {
         if (DisableEffects) return;
-        var sleeves = sleeveType switch
+        var (flat, tilted) = sleeveType switch
         {
-            SleeveType.Machinegun => bulletSleevesMachinegunParticleSystem,
-            SleeveType.Minigun => bulletSleevesMinigunParticleSystem,
-            SleeveType.Shotgun => bulletSleevesShotgunParticleSystem,
-            SleeveType.Cannon => bulletSleevesCannonParticleSystem,
-            SleeveType.Blaster => bulletSleevesBlasterParticleSystem,
+            SleeveType.Machinegun => (bulletSleevesMachinegunParticleSystem, SleevesMachinegunPSEffect),
+            SleeveType.Minigun => (bulletSleevesMinigunParticleSystem, SleevesMinigunPSEffect),
+            SleeveType.Shotgun => (bulletSleevesShotgunParticleSystem, SleevesShotgunPSEffect),
+            SleeveType.Cannon => (bulletSleevesCannonParticleSystem, SleevesCannonPSEffect),
+            SleeveType.Blaster => (bulletSleevesBlasterParticleSystem, SleevesBlasterPSEffect),
             _ => throw new ArgumentException("unknown sleeve type"),
         };
-        sleeves.Owner.Rotation = transform.Rotation - 90;
-        Emit(sleeves, transform.Position, 1);
+        float right = transform.Rotation - 90;
+        if (TiltedLook) tilted.Emit(transform.Position, 1, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, right * Angles.Radians));
+        else
+        {
+            flat.Owner.Rotation = right;
+            Emit(flat, transform.Position, 1);
+        }
     }
 
     public void SpawnBulletHitSparksEffect(Vector3 coords) => Show(BulletHitSparksEffectParticleSystem, coords, Dice.Range(2, 5));

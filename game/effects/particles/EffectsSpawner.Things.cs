@@ -1,72 +1,59 @@
 namespace Bravura.Game;
 
-// What appears and is picked up in a level, and how enemies feel about it
+// What appears and is picked up in a level
 public partial class EffectsSpawner
 {
+    // Of the tilted look, whose leaves and coins are one picture each
+    static readonly Color _autumnLeafColor = Color.Parse("#FE8D03"), _summerLeafColor = Color.Parse("#6FD206"),
+        _winterLeafColor = Color.Parse("#B4C4CA");
+    static readonly Color bronzeCoinColor = Color.Parse("#f9922d"), goldenCoinColor = Color.Parse("#ffcc00"),
+        platinumCoinColor = Color.Parse("#cac4c4");
+
     ParticleSystem SpawnerSpawnEffect_FlashParticleSystem = null!, SpawnerSpawnEffect_SparksParticleSystem = null!, BushLeaveParticleSystem = null!;
     ParticleSystem coinFlyoffBronzeParticleSystem = null!, coinFlyoffGoldParticleSystem = null!, coinFlyoffPlatinumParticleSystem = null!;
-    ParticleSystem exclamationMarkEffectParticleSystem = null!, questionMarkEffectParticleSystem = null!, threedotsEffectParticleSystem = null!;
 
     /// <summary>Something appears. Answers whether it could be seen.</summary>
     /// <param name="ignoreChecks">Needed outside levels, where there is neither a player nor fog.</param>
     public bool CreateSpawnerSpawnEffect(Vector3 position, bool ignoreChecks = false, bool forceLegacy = false)
     {
         if (DisableEffects || !ignoreChecks && (IsFarFromCamera(position) || IsCovered(position))) return false;
-        Emit(SpawnerSpawnEffect_FlashParticleSystem, position, 1);
-        Emit(SpawnerSpawnEffect_SparksParticleSystem, position, 6);
+        if (Richer && !forceLegacy) PlayIfRicher(NewSpawnerSpawnEffect, position);
+        else
+        {
+            Emit(SpawnerSpawnEffect_FlashParticleSystem, position, 1);
+            Emit(SpawnerSpawnEffect_SparksParticleSystem, position, 6);
+        }
         return true;
     }
 
-    public void CreateLeavesFallEffect(Vector3 coords, TileMap.TilesType tilesType) => Show(BushLeaveParticleSystem, coords, Dice.Range(12, 16));
+    public void CreateLeavesFallEffect(Vector3 coords, TileMap.TilesType tilesType)
+    {
+        if (TiltedLook)
+            BushLeaveParticleSystem.StartTint = tilesType switch
+            {
+                TileMap.TilesType.DesertTiles => _autumnLeafColor,
+                TileMap.TilesType.WinterTiles => _winterLeafColor,
+                _ => _summerLeafColor,
+            };
+        Show(BushLeaveParticleSystem, coords, Dice.Range(12, 16));
+    }
 
     public void SpawnCoinFlyoffEffect(Vector3 coords, BonusController.BonusType coinType)
     {
         if (DisableEffects) return;
         CreateHitEffect(coords);
-        var coins = coinType switch
+        var (coins, color) = coinType switch
         {
-            BonusController.BonusType.bronzeCoinBonus => coinFlyoffBronzeParticleSystem,
-            BonusController.BonusType.goldenCoinBonus => coinFlyoffGoldParticleSystem,
-            BonusController.BonusType.platinumCoinBonus => coinFlyoffPlatinumParticleSystem,
-            _ => null,
+            BonusController.BonusType.bronzeCoinBonus => (coinFlyoffBronzeParticleSystem, bronzeCoinColor),
+            BonusController.BonusType.goldenCoinBonus => (coinFlyoffGoldParticleSystem, goldenCoinColor),
+            BonusController.BonusType.platinumCoinBonus => (coinFlyoffPlatinumParticleSystem, platinumCoinColor),
+            _ => (null, new Color(1, 0, 0)),
         };
-        if (coins != null) Emit(coins, coords, 1);
-    }
-
-    // --- feelings ---
-
-    /// <summary>An enemy shows what it feels, if the player can see it.</summary>
-    public void CreateEmotionEffect(EmotionEffectType effectType, Vector3 coords, EnemyTankController etc)
-    {
-        // First: it also notes that the enemy has felt this, seen or not.
-        if (!etc._enemyEmojisController.CheckEmoji(effectType) || DebugFlags.disableEmojis) return;
-        if (!App.IsOnScreenPlusOneCell(coords) || IsCovered(coords)) return;
-        bool over = Gameplay.levelStateController.GameplayStopped || Player.PlayerDead;
-        if (over && effectType != EmotionEffectType.Smiley) return;
-
-        Sound.PlayEnemyEmojiSound();
-        var sign = effectType switch
+        if (TiltedLook)
         {
-            EmotionEffectType.Exclamation => exclamationMarkEffectParticleSystem,
-            EmotionEffectType.Question => questionMarkEffectParticleSystem,
-            EmotionEffectType.Threedots => threedotsEffectParticleSystem,
-            _ => null, // a chuckle that is only heard
-        };
-        if (sign != null) Show(sign, coords, 1);
-    }
-
-    /// <summary>Each enemy that sees the dead player smiles once, a moment later.</summary>
-    void LetEnemiesSmile()
-    {
-        var enemies = Gameplay.enemiesTracker.AllEnemies;
-        for (int i = 0; i < enemies.Count; i++)
-        {
-            var enemy = enemies[i];
-            if (!enemy.IsAlive() || !enemy.SeesPlayer || !enemiesShownPlayerDeadSmileys.Add(enemy)) continue;
-            Routine.After(Dice.Range(0.5f, 2.5f), () =>
-            {
-                if (GameplayCommons.instance != null && enemy.IsAlive()) CreateEmotionEffect(EmotionEffectType.Smiley, enemy.GetEmojiPosition(), enemy);
-            }, unscaled: true);
+            CoinFountainEffect.SetColor(color);
+            CoinFountainEffect.Emit(ModifyCoordsForPerspectiveMode(coords), 1);
         }
+        else if (coins != null) Emit(coins, coords, 1);
     }
 }

@@ -24,7 +24,7 @@ public partial class EffectsSpawner
     readonly List<ParticleSystemWrapper> allParticleSystemWrappers = [];
     readonly HashSet<EnemyTankController> enemiesShownPlayerDeadSmileys = [];
 
-    public EffectsSpawner(EffectsSpawnerPreset preset, TileMap.TilesType tilesType = TileMap.TilesType.SummerTiles)
+    public EffectsSpawner(EffectsSpawnerPreset preset, TileMap.TilesType tilesType = TileMap.TilesType.SummerTiles) : this()
     {
         disableEffects = false;
         WaveExploPostProcessing.ResetEffectsCount();
@@ -52,7 +52,7 @@ public partial class EffectsSpawner
                 smokeEffectParticleSystem = Make(Templates.smokeEffectPS);
                 PrizeCoinPickupParticleSystem = Make(Templates.PrizeCoinPickupParticleSystemEffect);
                 LevelCompleteFireworksFlareParticleSystem = Make(Templates.LevelCompleteFireworksFlare);
-                fireworksParticleSystem = Make(Templates.LevelCompleteFireworks);
+                MakeFireworksSet();
                 break;
             case EffectsSpawnerPreset.UpgradesShop:
                 purchaseParticleSystem = Make(Templates.PurchaseParticleSystemEffect);
@@ -81,8 +81,10 @@ public partial class EffectsSpawner
         bulletSleevesShotgunParticleSystem = Make(Templates.BulletSleevesShotgunParticleSystemEffect);
         bulletSleevesCannonParticleSystem = Make(Templates.BulletSleevesCannonParticleSystemEffect);
         bulletSleevesBlasterParticleSystem = Make(Templates.BulletSleevesBlasterParticleSystemEffect);
+        MakeFaces();
         BushLeaveParticleSystem = Make(tilesType switch
         {
+            _ when TiltedLook => Templates.BushLeaveParticleSystemEffect3D,
             TileMap.TilesType.SummerTiles => Templates.BushLeaveParticleSystemEffect,
             TileMap.TilesType.WinterTiles => Templates.BushLeaveParticleSystemEffectWinter,
             TileMap.TilesType.DesertTiles => Templates.BushLeaveParticleSystemEffectDesert,
@@ -113,7 +115,7 @@ public partial class EffectsSpawner
         overUICoinFlyoffParticleSystem = Make(Templates.overUICoinFlyoffParticleSystem);
         OverUIAmmoBarFlyoffParticleSystem = Make(Templates.OverUIAmmoBarFlyoffParticleSystemEffect);
         OverUIHPBarFlyoffParticleSystem = Make(Templates.OverUIHPBarFlyoffParticleSystemEffect);
-        fireworksParticleSystem = Make(Templates.LevelCompleteFireworks);
+        MakeFireworksSet();
         LevelCompleteFireworksFlareParticleSystem = Make(Templates.LevelCompleteFireworksFlare);
     }
 
@@ -122,8 +124,16 @@ public partial class EffectsSpawner
         ExplosionEffect_DarkSmokeParticleSystem = Make(Templates.ExplosionEffect_DarkSmoke);
         ExplosionEffect_FlashParticleSystem = Make(Templates.ExplosionEffect_Flash);
         ExplosionEffect_SparksParticleSystem = Make(Templates.ExplosionEffect_Sparks);
-        smokeBurstWhiteParticleSystem = new(Templates.SmokeBurstWhite.Spawn().Need<ParticleSystem>(), playUsingEmissionWithChildren: true, doNotQueue: true);
-        allParticleSystemWrappers.Add(smokeBurstWhiteParticleSystem);
+        explosionRoundFireParticleSystem = Wrap(Templates.ExplosionRoundFire, scale: 1.25f, speed: 0.7f);
+        smokeExplosionWhiteParticleSystem = Wrap(Templates.SmokeExplosionWhite);
+        smokeBurstWhiteParticleSystem = Wrap(Templates.SmokeBurstWhite, byEmission: true, doNotQueue: true);
+    }
+
+    void MakeFireworksSet()
+    {
+        fireworksParticleSystem = Make(Templates.LevelCompleteFireworks);
+        confettiWrappers = [.. confettiTemplates.Select(template => Wrap(template))];
+        fireworkWrappers = [.. fireworkTemplates.Select(template => Wrap(template))];
     }
 
     void MakeTracksDirt(TileMap.TilesType tilesType)

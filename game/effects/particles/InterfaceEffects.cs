@@ -3,21 +3,14 @@ using static Bravura.Game.EffectTones;
 namespace Bravura.Game;
 
 /// <summary>Over the interface, and celebrations. Order 1 of the interface's layer lies over all its widgets.</summary>
-static class InterfaceEffects
+static partial class InterfaceEffects
 {
     const string Systems = "Templates/ParticleSystemEffects/";
 
     [Template(Systems + "UIFlareParticleSystem", "UIFlareParticleSystem", 1.5f)]
     [Template(Systems + "UpgradesSparkFlare", "UpgradesSparkFlare", 0.9f)]
     [Template(Systems + "LevelCompleteFireworksFlare", "LevelCompleteFireworksFlare", 3.2f)]
-    static SceneObject Flare(string name, float size) => new(name)
-    {
-        new ParticleSystem("particle-flare")
-        {
-            Layer = SortingLayers.Interface, Order = 3, UnscaledTime = true, StartTint = Color.Cream,
-            Life = 0.3f, Speed = 0, Size = size, Rotation = (0, 90), Spin = 120, SizeOverLife = [0.4f, 1, 0.7f, 0],
-        },
-    };
+    static SceneObject Flare(string name, float size) => new(name) { Pop(size) };
 
     [Template(Systems + "LevelCompleteFireworks")]
     static SceneObject Fireworks() => new("LevelCompleteFireworks")
@@ -78,7 +71,7 @@ static class InterfaceEffects
     {
         new ParticleSystem("particle-star")
         {
-            Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true, StartTint = Color.Parse("#b6f08a"), Angle = 60,
+            Layer = SortingLayers.Interface, Order = 2, UnscaledTime = true, StartTint = PaleGreen, Angle = 60,
             Life = (0.5f, 0.8f), Speed = (0.5f, 1.5f), Gravity = new(0, -4), Size = (0.14f, 0.24f),
             Rotation = (0, 360), Spin = (-200, 200), SizeOverLife = [0.6f, 1, 0.6f, 0],
         },

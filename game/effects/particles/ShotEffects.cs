@@ -60,6 +60,11 @@ static class ShotEffects
     [Template(Systems + "BulletSleevesShotgunParticleSystemEffect", "BulletSleevesShotgun", "sleeve-shotgun", 0.15f)]
     [Template(Systems + "BulletSleevesCannonParticleSystemEffect", "BulletSleevesCannon", "sleeve-cannon", 0.21f)]
     [Template(Systems + "BulletSleevesBlasterParticleSystemEffect", "BulletSleevesBlaster", "sleeve-triple", 0.13f)]
+    [Template(Systems + "New/For3D/SleevesMachinegunPS", "SleevesMachinegunPS", "sleeve-machinegun", 0.12f)]
+    [Template(Systems + "New/For3D/SleevesMinigunPS", "SleevesMinigunPS", "sleeve-minigun", 0.11f)]
+    [Template(Systems + "New/For3D/SleevesShotgunPS", "SleevesShotgunPS", "sleeve-shotgun", 0.15f)]
+    [Template(Systems + "New/For3D/SleevesCannonPS", "SleevesCannonPS", "sleeve-cannon", 0.21f)]
+    [Template(Systems + "New/For3D/SleevesBlasterPS", "SleevesBlasterPS", "sleeve-triple", 0.13f)]
     static SceneObject Sleeves(string name, string picture, float size) => new(name)
     {
         new ParticleSystem(picture)

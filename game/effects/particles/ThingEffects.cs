@@ -3,7 +3,7 @@ using static Bravura.Game.EffectTones;
 namespace Bravura.Game;
 
 /// <summary>What appears, falls or is picked up in a level, and signs over enemies.</summary>
-static class ThingEffects
+static partial class ThingEffects
 {
     const string Systems = "Templates/ParticleSystemEffects/";
 
@@ -12,7 +12,7 @@ static class ThingEffects
     {
         new ParticleSystem("flash-spawn")
         {
-            Layer = SortingLayers.Effects, Order = 15, Life = 0.3f, Speed = 0, Size = 1.7f, Rotation = (0, 360),
+            Layer = SortingLayers.Effects, Order = 15, Burst = 1, Life = 0.3f, Speed = 0, Size = 1.7f, Rotation = (0, 360),
             Spin = 240, SizeOverLife = [0.3f, 1, 0.9f, 0.5f, 0],
         },
         new SceneObject("Ring")
@@ -39,6 +39,7 @@ static class ThingEffects
     [Template(Systems + "BushLeaveParticleSystemEffect", "BushLeaveParticleSystemEffect", "particle-leaf-summer")]
     [Template(Systems + "BushLeaveParticleSystemEffectDesert", "BushLeaveParticleSystemEffectDesert", "particle-leaf-desert")]
     [Template(Systems + "BushLeaveParticleSystemEffectWinter", "BushLeaveParticleSystemEffectWinter", "particle-leaf-winter")]
+    [Template(Systems + "BushLeaveParticleSystemEffect3D", "BushLeaveParticleSystemEffect3D", "particle-leaf")] // takes the season's colour
     static SceneObject Leaves(string name, string picture) => new(name)
     {
         new ParticleSystem(picture)
@@ -51,6 +52,7 @@ static class ThingEffects
     [Template(Systems + "CoinFlyoffParticleSystemBronze", "CoinFlyoffParticleSystemBronze", "coin-bronze")]
     [Template(Systems + "CoinFlyoffParticleSystemGold", "CoinFlyoffParticleSystemGold", "coin-gold")]
     [Template(Systems + "CoinFlyoffParticleSystemPlatinum", "CoinFlyoffParticleSystemPlatinum", "coin-platinum")]
+    [Template(Systems + "New/For3D/CoinFountainPS", "CoinFountainPS", "particle-coin")] // takes the coin's colour
     static SceneObject Coin(string name, string picture) => new(name)
     {
         new ParticleSystem(picture)

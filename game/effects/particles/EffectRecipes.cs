@@ -1,0 +1,28 @@
+namespace Bravura.Game;
+
+/// <summary>Makes one effect a part of another.</summary>
+static class EffectRecipes
+{
+    /// <summary>So many of its particles start where each of the system above is born.</summary>
+    public static SceneObject Joining(this SceneObject part, int count, float size = 1)
+    {
+        var system = part.Need<ParticleSystem>();
+        (system.Joins, system.Burst, part.Scale) = (Joins.AtBirth, count, size);
+        return part;
+    }
+
+    /// <summary>The same story in less time, here and right below: as deep as a wrapper changes the speed.</summary>
+    public static SceneObject Hurried(this SceneObject effect, float times)
+    {
+        foreach (var system in effect.Children.Prepend(effect).Select(part => part.Need<ParticleSystem>()))
+        {
+            (system.Life, system.Delay) = (Times(system.Life, 1 / times), Times(system.Delay, 1 / times));
+            (system.Speed, system.Spin) = (Times(system.Speed, times), Times(system.Spin, times));
+            system.Drag *= times;
+            system.Gravity *= times * times;
+        }
+        return effect;
+    }
+
+    static Spread Times(Spread spread, float factor) => new(spread.From * factor, spread.To * factor);
+}
