@@ -2,6 +2,8 @@ namespace Bravura.Tests;
 
 public sealed class FinaleAndReviewTests : IDisposable
 {
+    const string StorePage = "https://store.example/tanks";
+
     readonly HeadlessGame game = new();
     public void Dispose() => game.Dispose();
 
@@ -49,7 +51,7 @@ public sealed class FinaleAndReviewTests : IDisposable
         Boot(levelsCompleted: 3);
         Profile.AskForReviewFactor = 2;
         Assert.Equal(Scenes.SCENECODE_UPGRADES, Win(1));
-        AskForReviewSceneController.StorePageAddress = "https://store.example/tanks";
+        AskForReviewSceneController.StorePageAddress = StorePage;
         Assert.Equal(Scenes.SCENECODE_ASKFORREVIEW, Win(1));
         Assert.Equal(Scenes.SCENECODE_UPGRADES, LeaveBy("DoNotRateButton"));
         Assert.False(Profile.RatedGame);
@@ -57,16 +59,18 @@ public sealed class FinaleAndReviewTests : IDisposable
     }
 
     [Theory]
-    [InlineData("DoNotAskAgainCheckbox", "DoNotRateButton")]
-    [InlineData("RateButton", "RateButton")]
-    public void Who_rates_or_ticks_the_box_is_not_asked_again(string first, string second)
+    [InlineData("DoNotAskAgainCheckbox", "DoNotRateButton", null)]
+    [InlineData("RateButton", "RateButton", StorePage)]
+    public void Who_rates_or_ticks_the_box_is_not_asked_again(string first, string second, string? page)
     {
         game.Boot();
+        string? opened = null;
+        (AskForReviewSceneController.StorePageAddress, Device.OpenAddress) = (StorePage, address => (opened = address) != null);
         game.Load(Scenes.SCENECODE_ASKFORREVIEW);
         game.Run(0.5f);
         game.Click(first);
         game.Run(1);
         Assert.Equal(Scenes.SCENECODE_UPGRADES, LeaveBy(second));
-        Assert.True(Profile.RatedGame);
+        Assert.Equal((true, page), (Profile.RatedGame, opened));
     }
 }

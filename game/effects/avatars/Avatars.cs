@@ -15,6 +15,13 @@ public static class Avatars
         return thing;
     }
 
+    /// <summary>For templates: the thing, with its model so high above the floor.</summary>
+    public static SceneObject Lifted(this SceneObject thing, float height)
+    {
+        thing.Need(Usual).LocalPosition = new(0, 0, -height / thing.LocalScale.Z);
+        return thing;
+    }
+
     public static SceneObject New(Model model, string name = Usual, string? paint = null)
     {
         var avatar = Showing(model, name, paint);

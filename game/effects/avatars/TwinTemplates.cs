@@ -85,6 +85,9 @@ static class TwinTemplates
         return rocket;
     }
 
+    [Template("Templates/Gameplay/BomberPlane")]
+    static SceneObject Bomber() => Flat("Gameplay/BomberPlane").Wearing("plane").Lifted(BomberPlaneController.Altitude);
+
     [Template("Templates/Bonuses/HealthBonus", "Bonuses/HealthBonus")]
     [Template("Templates/Bonuses/FreezeBonus", "Bonuses/FreezeBonus")]
     [Template("Templates/Bonuses/RevealMapBonus", "Bonuses/RevealMapBonus")]

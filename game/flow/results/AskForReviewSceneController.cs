@@ -56,7 +56,7 @@ public partial class AskForReviewSceneController : Component
         After(0.1f, TransferForRating, unscaled: true);
     }
 
-    static void TransferForRating() { } // TODO: open the address
+    static void TransferForRating() => Addresses.Open(StorePageAddress);
 
     static void NeverAskAgain()
     {

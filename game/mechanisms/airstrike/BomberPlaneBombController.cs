@@ -6,9 +6,10 @@ public class BomberPlaneBombController : Component
     const float Impulse = 5, Radius = 2.2f;
     const float Shrinking = 0.5f; // of its size, a second
 
-    Vector3 _targetPosition;
+    SceneObject? avatarTransform;
+    Vector3 _targetPosition, rotationAxis;
     float rotationSpeed; // degrees a second
-    float fallDuration, _initTimestamp;
+    float fallDuration, _initTimestamp, _initialAvatarHeight;
 
     public static void SpawnBomb(Vector3 position, Vector3 target) =>
         Templates.BomberPlaneBomb.Spawn(position).Need<BomberPlaneBombController>().Initialize(target);
@@ -19,14 +20,27 @@ public class BomberPlaneBombController : Component
         (_targetPosition, _initTimestamp) = (targetPosition, Clock.Time);
         rotationSpeed = Dice.Range(500f, 1000f);
         fallDuration = Dice.Range(1.25f, 1.45f);
+        avatarTransform = Owner.Avatar()?.Owner;
+        if (avatarTransform == null) return;
+        _initialAvatarHeight = avatarTransform.LocalPosition.Z;
+        float up = Dice.Range(-1f, 1f);
+        rotationAxis = (MathF.Sqrt(1 - up * up) * Angles.Direction(Dice.Range(0f, 360f))).AtZ(up);
     }
 
     protected override void Update()
     {
         if (Clock.Delta == 0) return; // it closes in frame by frame, and would go on in a pause
         float fallen = MathF.Min((Clock.Time - _initTimestamp) / fallDuration, 1);
-        Owner.Rotation += rotationSpeed * Clock.Delta;
-        Owner.Scale *= 1 - Shrinking * Clock.Delta;
+        if (avatarTransform == null)
+        {
+            Owner.Rotation += rotationSpeed * Clock.Delta;
+            Owner.Scale *= 1 - Shrinking * Clock.Delta;
+        }
+        else
+        {
+            avatarTransform.LocalOrientation *= Quaternion.CreateFromAxisAngle(rotationAxis, rotationSpeed * Clock.Delta * Angles.Radians);
+            avatarTransform.LocalPosition = new(0, 0, _initialAvatarHeight * (1 - fallen));
+        }
         Owner.Position = Vector3.Lerp(Owner.Position, _targetPosition, fallen);
         if (fallen == 1) Explode();
     }
@@ -43,9 +57,9 @@ public class BomberPlaneBombController : Component
     }
 
     [Template("Templates/Gameplay/BomberPlaneBomb")]
-    static SceneObject BomberPlaneBomb() => new("BomberPlaneBomb", scale: 1.3f)
+    static SceneObject BomberPlaneBomb() => new SceneObject("BomberPlaneBomb", scale: 1.15f)
     {
         new SpriteRenderer("plane-bomb") { Layer = SortingLayers.Fog, Order = 10 },
         new BomberPlaneBombController(),
-    };
+    }.Wearing("plane-bomb").Lifted(BomberPlaneController.Altitude - 0.3f);
 }

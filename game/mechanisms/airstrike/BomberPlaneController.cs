@@ -5,10 +5,14 @@ namespace Bravura.Game;
 /// <summary>Comes from anywhere, strews its bombs around the target and turns away. The fog lifts below it.</summary>
 public class BomberPlaneController : Component
 {
+    /// <summary>Of its model in the tilted look.</summary>
+    public const float Altitude = 2.4f;
     const float SpawnOffset = 25, Range = 100, SightRadius = 4; // units
     const float Speed = 15;                                     // units a second
     const float TurnSpeed = 100, WidestTurn = 120;              // degrees a second; degrees
+    const float RollSpeed = 200;                                // degrees a second
 
+    SceneObject? avatarTransform;
     Vector2 movementStep;
     List<Vector3> _bombPoints = [];
     float distanceTravelled, totalTurnAngle;
@@ -16,7 +20,7 @@ public class BomberPlaneController : Component
     public static void SpawnPlane(Vector3 target)
     {
         var from = SpawnOffset * Angles.Direction(Dice.Range(0f, 360f));
-        var plane = Templates.BomberPlane2D.Spawn(target + from.AtZ(0));
+        var plane = Templates.ForLook(Templates.BomberPlane2D, Templates.BomberPlane).Spawn(target + from.AtZ(0));
         var points = new List<Vector3>();
         for (int i = 0; i < AirstrikeBombCount; i++) points.Add(target + Dice.InsideCircle(AirstrikeBombSpewRadius).AtZ(0));
         plane.Need<BomberPlaneController>().Initialize(-from, points);
@@ -25,6 +29,7 @@ public class BomberPlaneController : Component
     public void Initialize(Vector2 direction, List<Vector3> bombPoints)
     {
         (movementStep, _bombPoints) = (direction.Unit() * Speed, bombPoints);
+        avatarTransform = Owner.Avatar()?.Owner;
         FaceForward();
     }
 
@@ -58,6 +63,7 @@ public class BomberPlaneController : Component
         float turn = TurnSpeed * Clock.Delta;
         totalTurnAngle += turn;
         if (totalTurnAngle < WidestTurn) movementStep = movementStep.Rotate(turn);
+        avatarTransform?.LocalOrientation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, RollSpeed * Clock.Delta * Angles.Radians);
     }
 
     [Template("Templates/Gameplay/BomberPlane2D")]
