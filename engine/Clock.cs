@@ -4,7 +4,19 @@ namespace Bravura.Engine;
 public static class Clock
 {
     public const float FrameLength = 1 / 60f;
-    public const float PhysicsStep = 0.02f;
+    public const float UsualPhysicsStep = 0.02f;
+
+    /// <summary>Whoever shortens it for a scene puts it back.</summary>
+    public static float PhysicsStep
+    {
+        get;
+        set
+        {
+            ArgumentOutOfRangeException.ThrowIfNegativeOrZero(value);
+            field = value;
+            foreach (var body in Simulation.Bodies) body.ApplyDrag();
+        }
+    } = UsualPhysicsStep;
 
     /// <summary>How fast the game runs: 1 is normal, 0 stands.</summary>
     public static float Scale { get; set; } = 1;
@@ -43,5 +55,6 @@ public static class Clock
     {
         (ExactTime, ExactUnscaledTime, ExactPhysicsTime, sceneStart) = (0, 0, 0, 0);
         (Scale, FrameNumber, InPhysics, Wall) = (1, 0, false, TimeProvider.System);
+        PhysicsStep = UsualPhysicsStep;
     }
 }

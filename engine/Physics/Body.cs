@@ -261,7 +261,7 @@ public sealed class Body : Component
         Lib.LinearVelocity = default;
     }
 
-    void ApplyDrag()
+    internal void ApplyDrag()
     {
         if (Lib == null) return;
         // The library slows by v *= 1 - step * d. This d gives v /= 1 + step * drag, and with it exactly force / (mass * drag).

@@ -36,6 +36,13 @@ public static class Physics
 
     static IBroadPhase BroadPhase => Simulation.World.ContactManager.BroadPhase;
 
+    /// <summary>Pulls at all dynamic bodies, in units per second squared. A world seen from above has none.</summary>
+    public static Vector2 Gravity
+    {
+        get => Simulation.World.Gravity.ToGame();
+        set => Simulation.World.Gravity = value.ToLib();
+    }
+
     /// <summary>The nearest collider along a ray; one that contains its origin counts, at distance 0.</summary>
     public static bool RayCast(Vector2 from, Vector2 direction, float length, int mask, out RayHit hit)
     {

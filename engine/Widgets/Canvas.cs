@@ -17,6 +17,8 @@ public sealed class Canvas : Component, IDrawn
 
     /// <summary>For signs that stand in the level: 128 of its units are one cell. It has a Rect of its own, and takes no taps.</summary>
     public bool InWorld { get; init; }
+    /// <summary>Lies over the scene's own canvas and gets its taps first. It is never the <see cref="Main"/> one.</summary>
+    public bool Overlay { get; init; }
     /// <summary>Switched off, all its widgets are deaf.</summary>
     public bool TakesTaps { get; set; } = true;
     /// <summary>So far may a finger stray along either axis, in canvas units, before its tap turns into a pull.</summary>
@@ -33,7 +35,7 @@ public sealed class Canvas : Component, IDrawn
             if (main is { InWorld: false } && main.IsAlive() && main.Owner.ActiveInScene) return main;
             main = null;
             foreach (var canvas in Stage.All<Canvas>())
-                if (!canvas.InWorld) return main = canvas;
+                if (!canvas.InWorld && !canvas.Overlay) return main = canvas;
             return null;
         }
     }
@@ -56,7 +58,8 @@ public sealed class Canvas : Component, IDrawn
     protected internal override void Created() => Follow();
     protected internal override void Activated()
     {
-        all.Add(this);
+        int firstOverlay = all.FindIndex(static canvas => canvas.Overlay);
+        all.Insert(Overlay || firstOverlay < 0 ? all.Count : firstOverlay, this);
         if (age == 0) age = Drawing.NextAge();
         Drawing.Add(this, age);
     }

@@ -10,7 +10,7 @@ public static class Device
     /// <summary>Version of the game: "major.minor.build".</summary>
     public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
     public static string Model { get; } = RuntimeInformation.OSDescription;
-    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public static int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     /// <summary>Without one, the level is played with keys alone.</summary>
     public static bool HasTouchScreen { get; set; } = true;
     /// <summary>A computer: mouse and keys play the thumbs.</summary>

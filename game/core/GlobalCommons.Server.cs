@@ -61,10 +61,7 @@ public partial class GlobalCommons
         if (!InappPromoEnabled && CurrentSessionServerDateTime is { } today && globalGameStats.DateStartedPlaying is { } firstDay)
             InappPromoEnabled = WeekdaysForcePromo.Contains((int)today.DayOfWeek) || DaysForcePromo.Contains((today.Date - firstDay.Date).Days);
         UpdateCoinPacks(); // afresh, so that no offer counts twice
-        if (!ShopMenuController.UseNewItemTemplates || ShopMenuController.ShopPromos == null) return;
-        foreach (var promo in ShopMenuController.ShopPromos.PromoItems)
-            if (promo.IsActive && promo.CoinPackIndex is >= 0 and < 5)
-                GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= (int)MathF.Round(promo.Multiplier);
+        foreach (var promo in ShopPromos.Current) GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= promo.Factor;
     }
 
     /// <summary>Unreadable packs leave the last good ones.</summary>

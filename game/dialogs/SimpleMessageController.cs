@@ -3,7 +3,13 @@ namespace Bravura.Game;
 /// <summary>A message with fixed words: its button ends it at once.</summary>
 public class SimpleMessageController : Component
 {
-    protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still, backKey: true);
+    protected override void Created() => Owner.Arm("OKButton", OKButtonClick, Feel.Still, backKey: true);
+
+    void OKButtonClick()
+    {
+        Stage.First<LevelResultsController>()?.tankobankDialogOpen = false;
+        Owner.Destroy();
+    }
 
     [Template("Templates/UI/Messages/ArenaModeLockedMessage", "ArenaModeLockedMessage")]
     [Template("Templates/UI/Messages/ArenaModeUnlockedMessage", "ArenaModeUnlockedMessage")]

@@ -18,6 +18,7 @@ public sealed class HeadlessGame : IDisposable
         Blueprints.Read(typeof(HeadlessGame).Assembly);
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();
+        Device.MemoryMegabytes = 2048; // ads and effects depend on it
         LevelBuilder.SecretRoomChance = 0;
         TankGame.TiltedAtStart = tilted;
         Log.Written += Hear;

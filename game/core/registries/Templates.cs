@@ -396,6 +396,9 @@ public static class Templates
     public static readonly TemplateInfo InputLocker = new("Templates/UI/InputLocker");
     public static readonly TemplateInfo CommunityHelpDialog = new("Templates/UI/CommunityHelpDialog");
     public static readonly TemplateInfo enemyHPBarTemplate = new("Templates/UI/EnemyHPBar");
+    public static readonly TemplateInfo AdCard = new("Templates/UI/AdCard");
+    public static readonly TemplateInfo ConsentSheet = new("Templates/UI/ConsentSheet");
+    public static readonly TemplateInfo StoreSheet = new("Templates/UI/StoreSheet");
     public static readonly TemplateInfo ReviveForRewadDialog = new("Templates/UI/ReviveForRewadDialog");
     public static readonly TemplateInfo SocialLoginAndServerAuthRequiredWindow = new("Templates/UI/SocialLoginAndServerAuthRequiredWindow");
     public static readonly TemplateInfo enemyHPBarUnderlyingTemplate = new("Templates/UI/EnemyHPBarUnderlying");

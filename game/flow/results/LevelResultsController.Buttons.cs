@@ -75,6 +75,7 @@ public partial class LevelResultsController
     {
         Sound.PlayButtonClickSound();
         Templates.TankoBankDialog.Spawn(Screens.Root);
+        tankobankDialogOpen = true;
     }
 
     // --- community levels ---

@@ -19,6 +19,9 @@ public partial class LevelResultsController : Component
     /// <summary>Hides the picture of the outcome.</summary>
     public static bool REMOVE_TANKMAN;
 
+    /// <summary>The coins are not counted meanwhile.</summary>
+    public bool tankobankDialogOpen;
+
     Picture levelResultsFadeImage = null!;
     SceneObject levelResultsBackground = null!, resolutionImage = null!, timerText = null!, profitImage = null!, earningsText = null!;
     Group panelCanvasGroup = null!;
@@ -200,7 +203,7 @@ public partial class LevelResultsController : Component
     {
         if (Mode is GameplayMode.TutorialLevel or GameplayMode.CustomLevel or GameplayMode.EditorLevel || Played.MoneyCollected <= CoinsForOffers
             || Profile.LevelsCompleted < GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS || Gameplay.LastLevelCompleted) return;
-        rewadEligible = App.AdsProcessor is { AdsSystemRequirementsMet: true };
+        rewadEligible = PlayRewardedAdSceneController.CanMultiply;
         tankobankEligible = Purchaser.Instance is { IsInitialized: true } && !Profile.DoubleCoinsPurchased && Dice.Range(0f, 1f) < tankobankChance;
         if (!rewadEligible || !tankobankEligible) return;
         if (Dice.Range(0f, 1f) > AdShare) rewadEligible = false;
@@ -260,7 +263,7 @@ public partial class LevelResultsController : Component
 
     void CountProfit()
     {
-        if (profit is not { IsDone: false }) return;
+        if (profit is not { IsDone: false } || tankobankDialogOpen) return;
         var text = earningsText.Need<Rect>();
         text.Position = earningsTextPosition + new Vector2(Dice.Range(-3f, 3f), Dice.Range(-3f, 3f));
         if (!profit.Count()) return;

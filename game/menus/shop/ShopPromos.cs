@@ -4,6 +4,13 @@ namespace Bravura.Game;
 public class ShopPromos
 {
     public List<ShopPromoData> PromoItems = [];
+
+    /// <summary>Those that count today. They need the new cards of the shop.</summary>
+    public static IEnumerable<ShopPromoData> Current => ShopMenuController.UseNewItemTemplates
+        ? ShopMenuController.ShopPromos?.PromoItems?.Where(promo => promo is { CoinPackIndex: >= 0 and < 5, Factor: >= 1, IsActive: true }) ?? []
+        : [];
+
+    public static bool Promotes(int coinPackIndex) => Current.Any(promo => promo.CoinPackIndex == coinPackIndex);
 }
 
 public class ShopPromoData
@@ -16,6 +23,8 @@ public class ShopPromoData
     /// <summary>Sunday is 0.</summary>
     public List<int>? Weekdays;
     public int LevelsCompletedRequired;
+
+    public int Factor => (int)MathF.Round(Multiplier);
 
     /// <summary>Judged by the server's date; while that is unknown, no offer is open.</summary>
     public bool IsActive

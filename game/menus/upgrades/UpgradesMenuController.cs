@@ -56,6 +56,13 @@ public partial class UpgradesMenuController : Component
 
     public void UpdatePlayerFundsText() => playerFundsText.Text = ShopMenuController.ConvertIntToCoinsString(currentMoneyVal);
 
+    /// <summary>Coins have come from the store while this screen is open.</summary>
+    public void ProcessCoinsPurchase()
+    {
+        UpdatePlayerFundsText();
+        UpdateUpgradeButtons();
+    }
+
     // --- ways ---
 
     void BindWays()

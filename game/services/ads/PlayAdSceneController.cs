@@ -15,8 +15,13 @@ public class PlayAdSceneController : Component
 
     protected override void Started()
     {
-        if (IsAdDue()) After(0.1f, ShowAd, unscaled: true);
-        else GoOn();
+        if (!IsAdDue())
+        {
+            GoOn();
+            return;
+        }
+        AdsProcessor.MakeRoomForAd();
+        After(0.1f, ShowAd, unscaled: true);
     }
 
     static bool IsAdDue()

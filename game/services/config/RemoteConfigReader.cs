@@ -12,6 +12,8 @@ public partial class RemoteConfigReader(GlobalCommons app)
     void ReadSettings()
     {
         // What is offered
+        ReadRecord("PROMO_DATA", ref PromoDialogController.PromoDialogOffers);
+        Read("PROMO_UPGRADES_BUTTON", ref PromoDialogController.ShowUpgradesMenuButton);
         ReadRecord("SHOP_PROMOS_DATA", ref ShopMenuController.ShopPromos);
         Read("SHOP_NEWMENU", ref ShopMenuController.EnableNewShopMenu);
         Read("ENABLE_NEW_SHOP_MENU", ref ShopMenuController.EnableNewShopMenu);
@@ -28,7 +30,6 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("AFTER_LEVEL_REWAD_MULTIPLIER", ref GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER);
         Read("UPGRADES_REWAD_MULTIPLIER_FROM", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_FROM);
         Read("UPGRADES_REWAD_MULTIPLIER_TO", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_TO);
-
         Read("TANKOBANK_CHANCE", ref LevelResultsController.tankobankChance);
         Read("STORE_PAGE_ADDRESS", ref AskForReviewSceneController.StorePageAddress);
 
@@ -37,6 +38,24 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("PRIVACY_POLICY_URL", ref GlobalCommons.PrivacyPolicyURL);
         Read("SUPPORT_MAIL", ref Addresses.SupportMail);
         Read("CLOUD_FOLDER", ref LocalGamesService.CloudFolder);
+
+        // Ads
+        Read("ADS_USE_STUB_PROVIDER", ref AdsProcessor.UseStubProvider);
+        Read("ADS_PREFER_ADNET_IF_NON_RU_REGION", ref AdsProcessor.PreferAdnetIfNonRuRegion);
+        Read("ADSREQ_ADMIX_INTERSTITIALS_RAM_REQUIRED", ref AdsProcessor.AdmixInterstitialsRamRequired);
+        Read("ADSREQ_ADMIX_ADS_RAM_REQUIRED", ref AdsProcessor.AdmixAdsRamRequired);
+        Read("ADSREQ_ADNET_INTERSTITIALS_RAM_REQUIRED", ref AdsProcessor.AdnetInterstitialsRamRequired);
+        Read("ADSREQ_ADNET_ADS_RAM_REQUIRED", ref AdsProcessor.AdnetAdsRamRequired);
+        Read("AD_PROVIDER_INIT_DELAY_SECONDS", ref AdsProcessor.AdProviderInitDelaySeconds);
+        Read("INTERSTITIAL_AD_INIT_DELAY_SECONDS", ref AdsProcessor.InterstitialAdInitDelaySeconds);
+        Read("COLLECT_GARBAGE_BEFORE_AD", ref AdsProcessor.COLLECT_GARBAGE_BEFORE_AD);
+        ReadWords("NO_INTERSTITIALS_DEVICES", ref AdsProcessor.NoInterstitialsDeviceModels);
+        ReadWords("NO_REWAD_DEVICES", ref AdsProcessor.NoRewardedAdsDeviceModels);
+        Read("ADMIX_SDK_KEY", ref AdmixAdProvider.SdkKey);
+        Read("ADMIX_INTERSTITIAL_UNIT", ref AdmixAdProvider.interstitialAdUnitId);
+        Read("ADMIX_REWARDED_UNIT", ref AdmixAdProvider.rewardedAdUnitId);
+        Read("ADNET_INTERSTITIAL_UNIT", ref AdnetAdProvider.InterstitialAdUnitId);
+        Read("ADNET_REWARDED_UNIT", ref AdnetAdProvider.RewardedAdUnitId);
 
         // How it looks
         Read("REMOVE_TANKMAN", ref LevelResultsController.REMOVE_TANKMAN);
@@ -168,6 +187,12 @@ public partial class RemoteConfigReader(GlobalCommons app)
     void Read(string key, ref int setting) => setting = provider.GetInt(key, setting);
     void Read(string key, ref float setting) => setting = provider.GetFloat(key, setting);
     void Read(string key, ref string setting) => setting = provider.GetString(key, setting);
+
+    /// <summary>Texts with commas between them; blanks beside a comma belong to them.</summary>
+    void ReadWords(string key, ref List<string> setting)
+    {
+        if (provider.GetString(key, "").Trim() is var words and not "") setting = [.. words.Split(',')];
+    }
 
     /// <summary>Whole numbers with commas between them.</summary>
     void ReadList(string key, ref List<int> setting, string ifMissing = "")

@@ -1,0 +1,48 @@
+namespace Bravura.Game;
+
+/// <summary>Ads of whichever network pays most. Forced ads are loaded much later than rewarded ones; what an ad earns is reported.</summary>
+public class AdmixAdProvider(AdsProcessor ads) : AdProvider(ads)
+{
+    const float Soon = 0.01f, InterstitialRetryDelay = 5, StartRetryDelay = 15; // seconds
+
+    public static string interstitialAdUnitId = "admix-interstitial", rewardedAdUnitId = "admix-rewarded", SdkKey = "";
+
+    public override void Initialize() => After(Soon, () =>
+    {
+        (Sdk.IsAgeRestrictedUser, Sdk.Key) = (false, SdkKey);
+        Sdk.Initialize(ProcessInitialized);
+    });
+
+    void ProcessInitialized(bool ready)
+    {
+        if (!ready)
+        {
+            After(StartRetryDelay, Initialize);
+            return;
+        }
+        After(AdsProcessor.InterstitialAdInitDelaySeconds + Soon, () => Load(AdFormat.Interstitial));
+        After(Soon, () => Load(AdFormat.Rewarded));
+    }
+
+    protected override void Load(AdFormat format)
+    {
+        bool rewarded = format == AdFormat.Rewarded;
+        if (!rewarded && Device.MemoryMegabytes < AdsProcessor.AdmixInterstitialsRamRequired) return;
+        Sdk.Load(new(format, rewarded ? rewardedAdUnitId : interstitialAdUnitId), error =>
+        {
+            if (error != null) After(rewarded ? Soon : InterstitialRetryDelay, () => Load(format));
+        });
+    }
+
+    /// <summary>Past the queue of events, which waits while a level is played.</summary>
+    protected override void ProcessRevenuePaid(AdRevenue revenue) => After(Soon, () =>
+        MetricsInitializer.Instance.Service.CustomEvent("ad_impression", new()
+        {
+            ["ad_platform"] = "Admix",
+            ["ad_source"] = revenue.NetworkName,
+            ["ad_unit_name"] = revenue.UnitId,
+            ["ad_format"] = revenue.Format.ToString(),
+            ["value"] = revenue.Dollars,
+            ["currency"] = "USD",
+        }));
+}

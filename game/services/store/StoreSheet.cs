@@ -1,0 +1,34 @@
+namespace Bravura.Game;
+
+/// <summary>Names a product, says that nothing is charged, and lets the player take it or cancel.</summary>
+public class StoreSheet : PhoneSheet
+{
+    public static void Show(StoreProduct product, string price, Action<bool> taken)
+    {
+        var sheet = Open<StoreSheet>(Templates.StoreSheet, taken);
+        sheet.Owner.Need<Picture>("ProductImage").Sprite = Sprite.Need(product.Picture);
+        sheet.Owner.Write("ProductNameText", product.Name());
+        sheet.Owner.Write("PriceText", price);
+        sheet.Owner.Arm("TakeButton", () => sheet.Answer(true), Feel.Still);
+        sheet.Owner.Arm("CancelButton", () => sheet.Answer(false), Feel.Still, backKey: true);
+        Rise(sheet.Owner.Need("Sheet"));
+    }
+
+    [Template("Templates/UI/StoreSheet")]
+    static SceneObject Sheet() => new("StoreSheet")
+    {
+        new Rect("all"), new StoreSheet(),
+        Looks.Dim(),
+        new SceneObject("Sheet")
+        {
+            new Rect("B/B", 0, -40, 640, 450), Paper(),
+            OnlineLooks.Words("HeaderText", new("T", 0, -44, 560, 32), 22, "StoreHeader", OnlineLooks.Faint),
+            new SceneObject("ProductImage") { new Rect("TL", 124, -132, 162, 114), new Picture { KeepShape = true } },
+            OnlineLooks.Words("ProductNameText", new("TL/L", 226, -110, 374, 48), 36, color: Color.Ink, alignX: -1),
+            OnlineLooks.Words("PriceText", new("TL/L", 226, -156, 374, 34), 24, color: OnlineLooks.Faint, alignX: -1),
+            Notice(-244, "icon-gift", "StoreNothingCharged"),
+            OnlineLooks.Button("CancelButton", new("T", -162, -348, 236, 80), "violet", "cross", "StoreCancel", 26),
+            OnlineLooks.Button("TakeButton", new("T", 128, -348, 304, 80), "green", "check", "StoreTake", 32),
+        },
+    };
+}
