@@ -99,6 +99,7 @@ sealed class Band
         if (song.EchoShare > 0) sent = Echo(sent);
         if (song.RoomShare > 0) AddRoom(sent);
         for (int i = 0; i < dry.Length; i++) dry[i] += sent[i];
+        RemoveRumble(dry);
 
         for (int time = 0; time < 3; time++) // the limit takes some loudness away: again
         {
@@ -106,6 +107,19 @@ sealed class Band
             for (int i = 0; i < dry.Length; i++) dry[i] = SoftLimit.Apply(dry[i] * gain);
         }
         return dry;
+    }
+
+    /// <summary>Narrow pulses and driven waves lie off the middle. That, and all below 20 Hz, goes; twice round, for the seam.</summary>
+    void RemoveRumble(float[] stereo)
+    {
+        const float Follow = 2 * MathF.PI * 20 / Rate;
+        for (int channel = 0; channel < 2; channel++)
+        {
+            float middle = 0;
+            if (!song.Once)
+                for (int i = channel; i < stereo.Length; i += 2) middle += (stereo[i] - middle) * Follow;
+            for (int i = channel; i < stereo.Length; i += 2) stereo[i] -= middle += (stereo[i] - middle) * Follow;
+        }
     }
 
     static float[] Render(Note note, uint side)
