@@ -126,6 +126,7 @@ public partial class GlobalCommons : Component
     protected override void AppPaused(bool paused)
     {
         globalGameStats.AskForReviewFactor = 0;
+        if (paused) LevelEditorController.KeepCustomLevelCopy(); // also in the middle of its test
         if (paused) lostFocusTimestamp = Clock.Now;
         else AdsProcessor?.ShiftAdTimers(Clock.Now - lostFocusTimestamp);
     }

@@ -19,6 +19,8 @@ public class StateFaderController
         Scenes.SCENECODE_SHOP_OLD,
     ];
 
+    static readonly string[] resetColoredMaterialsScenes = [Scenes.SCENECODE_EDITOR, Scenes.SCENECODE_SHOP, Scenes.SCENECODE_SHOP_OLD];
+
     /// <summary>The scene that was left last.</summary>
     public static string PreviousSceneName = "";
 
@@ -78,6 +80,7 @@ public class StateFaderController
 
         App.RemoteConfigProvider.ProcessLoadedData();
         PreviousSceneName = from;
+        if (resetColoredMaterialsScenes.Contains(from)) MetadataItemsColorsAssigner.ResetColoredMaterials();
         if (ForcesFlatLook) Profile.PerspectiveModeEnabled = PrizeSceneController.PrePrizeSceneRenderMode;
         ForcesFlatLook = force2DScenes.Contains(to);
         if (ForcesFlatLook)
@@ -86,7 +89,6 @@ public class StateFaderController
             Profile.PerspectiveModeEnabled = false;
         }
         if (DebugFlags.disable3D) Profile.PerspectiveModeEnabled = false;
-        MetadataItemsColorsAssigner.ResetColoredMaterials();
         Stage.Load(to);
     }
 

@@ -1,30 +1,226 @@
+using static Bravura.Game.EditorLevelSelectionSceneController;
+
 namespace Bravura.Game;
 
-// TODO: the editor itself
-/// <summary>The level editor. The level being made outlives it, and is saved with the game.</summary>
+/// <summary>The level editor. The level being made outlives it in the statics, and is saved with the game and among the own levels.</summary>
 public partial class LevelEditorController : Component
 {
     public const int MAX_LEVEL_WIDTH = 40, MAX_LEVEL_HEIGHT = 40; // cells
 
+    /// <summary>In seconds.</summary>
+    public static int AutoSaveInterval = 120;
+
+    /// <summary>The rows as they were last taken from the grid, the bottom one first. None for a new level.</summary>
     public static List<string>? LevelToWorkWith;
     public static TileMap.TilesType LevelToWorkWithTilesType;
     public static Vector2 LevelToWorkWithPan;
     public static List<EditorItemMetadata>? EditorItemMetadataItems;
+    /// <summary>How hard the level being made hit its maker in the last test. It is shared with the level.</summary>
+    public static float EditorLevelDamageMultiplier;
+    /// <summary>It has been won since its last change.</summary>
+    public static bool CanShareLevel;
+    /// <summary>The editor opens with the dialog for sharing.</summary>
+    public static bool OpenUploadMenu;
 
-    // Another player's level, chosen to be played
-    public static List<string>? LoadedCustomLevel;
-    public static TileMap.TilesType LoadedCustomLevelTilesType;
-    public static List<EditorItemMetadata>? LoadedCustomLevelMetadataItems;
-    public static string? LoadedCustomLevelID, LoadedCustomLevelCreatorID;
-    public static float LoadedCustomLevelDamageMultiplier = 1;
+    /// <summary>The editor works on a copy of the loaded level, which becomes an own level when it is left.</summary>
+    public static bool LoadPlayersCustomLevel;
+    public static string? PlayersCustomLevelName;
+    static bool customLevelCopied;
 
-    /// <summary>How hard the level being made hits its maker. It is saved with the level.</summary>
-    public static float EditorLevelDamageMultiplier = 1;
-
-    /// <summary>The settings of all things of that level, packed.</summary>
+    /// <summary>The settings of all things of the level being made, packed.</summary>
     public static string CurrentEditorLevelMetadata
     {
         get => Extensions.PackLevelMetadata(EditorItemMetadataItems);
         set => EditorItemMetadataItems = Extensions.UnpackLevelMetadata(value);
     }
+
+    static List<EditorItemMetadata> Records => EditorItemMetadataItems ??= [];
+
+    public required ScrollView ScrollView;
+    /// <summary>All buttons that lie over the grid.</summary>
+    public required SceneObject BasePanel;
+    public required SceneObject ExitTargetSelectionButton;
+
+    EffectsSpawner? effectsSpawner;
+    float lastAutosaveTimestamp;
+    bool leaving; // the statics may hold another level than the grid already
+
+    // --- life ---
+
+    protected override void Started()
+    {
+        lastAutosaveTimestamp = Clock.UnscaledTime;
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.entered_editor);
+        if (LoadPlayersCustomLevel && !customLevelCopied) CopyCustomLevel();
+        effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.GameplayNoWeather);
+        Sound.ToggleMusic(SoundManager.MusicType.EditorMusic);
+
+        MakeCells();
+        ResetLevelItems();
+        ScrollView.NormalizedPosition = LevelToWorkWith == null ? new(0.5f) : LevelToWorkWithPan;
+        DropStrayRecords();
+        UpdateMetadataLevelItems();
+        SetUpControls();
+
+        if (!OpenUploadMenu) return;
+        OpenUploadMenu = false;
+        if (CanShareLevel) ShareButtonClick(playSound: false);
+    }
+
+    void SetUpControls()
+    {
+        var palette = Templates.EditorItemSelectionMenu.Open<EditorItemSelectionMenu>();
+        palette.InitializeMenu(this);
+        var resizeMenu = Templates.EditorResizeMenu.Open<EditorResizeMenu>();
+        resizeMenu.Initialize(this);
+        palette.Owner.Active = resizeMenu.Owner.Active = ExitTargetSelectionButton.Active = false;
+
+        ExitTargetSelectionButton.Arm(LeaveItemCursorMode, Feel.Still);
+        BasePanel.Arm("NewButton", () => Screens.Ask("EditorClearLevel", ConfirmNewLevel), Feel.Still);
+        BasePanel.Arm("ExpandBtn", () => resizeMenu.Owner.Active = true, Feel.Still);
+        BasePanel.Arm("ItemSelectorButton", palette.FadeIn, Feel.Still);
+        BasePanel.Arm("SceneryButton", () => LevelEditorSeasonMenu.Show(this), Feel.Still);
+        BasePanel.Arm("BackButton", BackClick, Feel.Press);
+        BasePanel.Arm("PlayButton", PlayClick, Feel.Still);
+        BasePanel.Bind("DrawSwitch", () => DrawSwitchClick(playSound: true));
+        BasePanel.Bind("ShareButton", () => ShareButtonClick(playSound: true));
+
+        BasePanel.Write("SelectedItemDescriptionText", GetDescriptionForChar(selectedChar));
+        BasePanel.Need<Label>("DrawScrollText").Alpha = 0;
+        RefreshSceneryButtonSprite();
+        PaintShareButton(CanShareLevel);
+    }
+
+    protected override void Update()
+    {
+        ProcessTouches();
+        effectsSpawner?.Update();
+        if (LoadPlayersCustomLevel || leaving || Clock.UnscaledTime - lastAutosaveTimestamp <= AutoSaveInterval) return;
+        if (editorCursorMode == EditorCursorMode.SecondPortalPlacement) return; // taking the rows would clear the half pair
+        lastAutosaveTimestamp = Clock.UnscaledTime;
+        LevelToWorkWith = GetLevelList();
+        SaveLocalLevels();
+    }
+
+    /// <summary>The window may never come back.</summary>
+    protected override void AppPaused(bool paused)
+    {
+        if (!paused || leaving || columns == 0) return;
+        LevelToWorkWith = GetLevelList();
+        KeepCustomLevelCopy();
+        SaveLocalLevels();
+        App.SaveGame();
+    }
+
+    // --- which level is being made ---
+
+    /// <summary>Makes this the level being made. Without rows it is a new one.</summary>
+    public static void WorkWith(List<string>? rows, List<EditorItemMetadata>? records, TileMap.TilesType season = default, Vector2 pan = default)
+    {
+        (LevelToWorkWith, EditorItemMetadataItems, LevelToWorkWithTilesType, LevelToWorkWithPan) = (rows, records, season, pan);
+        CanShareLevel = LoadPlayersCustomLevel = customLevelCopied = false;
+    }
+
+    static void CopyCustomLevel()
+    {
+        var records = Extensions.UnpackLevelMetadata(Extensions.PackLevelMetadata(LoadedCustomLevelMetadataItems));
+        WorkWith(LoadedCustomLevel?.ToList(), records, LoadedCustomLevelTilesType, new(0.5f));
+        LoadPlayersCustomLevel = customLevelCopied = true;
+        levelToEditIndex = -1;
+    }
+
+    static EditorLevelContainer CustomLevelCopy() => EditorLevelContainer.CreateFromCurrentEditorLevel(PlayersCustomLevelName + " copy");
+
+    /// <summary>If a copy of a loaded level is being edited or tested, it is an own level from now on.</summary>
+    public static void KeepCustomLevelCopy()
+    {
+        if (!customLevelCopied) return;
+        levelToEditIndex = AddLevel(CustomLevelCopy());
+        LoadPlayersCustomLevel = customLevelCopied = false;
+    }
+
+    public static void SaveLocalLevels()
+    {
+        if (LoadPlayersCustomLevel || levelToEditIndex == -1) return;
+        editorLevelsSaveData.EditorLevels[levelToEditIndex] = EditorLevelContainer.CreateFromCurrentEditorLevel(null);
+        SaveCurrentLevelsList();
+    }
+
+    // --- buttons ---
+
+    public void RefreshSceneryButtonSprite() => BasePanel.Need("SceneryButton").Need<Picture>("Icon").Sprite = BushSprite(LevelToWorkWithTilesType);
+
+    void ConfirmNewLevel()
+    {
+        (LevelToWorkWith, EditorItemMetadataItems) = (null, []);
+        ResetCanShareLevel();
+        Leave(Scenes.SCENECODE_EDITOR);
+    }
+
+    void PlayClick()
+    {
+        var button = BasePanel.Need("PlayButton");
+        Tween.KillAll(button, complete: true);
+        ControlsAnimator.PressControl(button, growth: 1);
+        LevelToWorkWith = GetLevelList();
+        switch (ValidateLevel(LevelToWorkWith, silent: false))
+        {
+            case LevelValidationResult.OK:
+                TestCurrentLevel();
+                break;
+            case LevelValidationResult.TooManyEnemies:
+                string question = Localized("EditorTooManyEnemies") + "\n" + Localized("EditorProceedTesting");
+                App.MessagesController.ShowConfirmationDialog(question, TestCurrentLevel);
+                break;
+        }
+    }
+
+    void TestCurrentLevel()
+    {
+        SaveLocalLevels();
+        Sound.FadeOutMusic();
+        App.SaveGame();
+        App.gameplayMode = GameplayMode.EditorLevel;
+        Leave(Scenes.SCENECODE_LOADING, AdsProcessor.InterstitialAdsAllowedBeforeLevelStart);
+    }
+
+    void BackClick()
+    {
+        LevelToWorkWith = GetLevelList();
+        if (LoadPlayersCustomLevel) AddNewLevelAndProceedToEditor(CustomLevelCopy(), proceedToEditor: false);
+        else SaveLocalLevels();
+        App.SaveGame();
+        Leave(Scenes.SCENECODE_EDITORLEVELSELECTION);
+    }
+
+    void Leave(string scene, bool throughAd = false)
+    {
+        leaving = true;
+        PlayAdSceneController.ChangeSceneTo(scene, throughAd);
+    }
+
+    // --- sharing ---
+
+    void ShareButtonClick(bool playSound)
+    {
+        if (playSound) Sound.PlayButtonClickSound();
+        SocialLoginAndServerAuthRequiredWindowController.Show(ProceedToLevelShare);
+    }
+
+    void ProceedToLevelShare()
+    {
+        LevelToWorkWith = GetLevelList();
+        // TODO: the dialog that uploads; it calls CompleteUpload
+        if (CanShareLevel && ValidateLevel(LevelToWorkWith, silent: false) != LevelValidationResult.Fail)
+            MenuWays.Open(Templates.UploadingProgressMenu);
+        else Screens.Tell("EditorCompleteToShare");
+    }
+
+    /// <summary>The level has changed, and must be won again.</summary>
+    public void ResetCanShareLevel()
+    {
+        if (CanShareLevel) PaintShareButton(CanShareLevel = false);
+    }
+
+    public void CompleteUpload() => PaintShareButton(false);
 }

@@ -46,8 +46,6 @@ public partial class LevelBuilder
     bool IsPlayable()
     {
         if (Mode is not (GameplayMode.EditorLevel or GameplayMode.CustomLevel)) return true;
-        return currentLevel.Count is > 0 and <= LevelEditorController.MAX_LEVEL_HEIGHT && currentLevel[0].Length <= LevelEditorController.MAX_LEVEL_WIDTH
-            && currentLevel.All(row => row.Length == currentLevel[0].Length)
-            && currentLevel.Sum(row => row.Count(PlayerSpawnChar)) == 1;
+        return LevelEditorController.HasPlayableShape(currentLevel);
     }
 }

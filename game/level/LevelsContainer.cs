@@ -22,8 +22,7 @@ public class LevelsContainer
     public static List<string> CloneLevel(List<string> rows) => [.. rows];
 
     /// <summary>The highest kind of spawner in a level, at least 1.</summary>
-    public int GetItemsLevel(int index) =>
-        Math.Max(1, GetLevelByIndex(Math.Min(index, LevelsCount - 1)).Max(row => row.Max(c => Array.IndexOf(EditorChars.AllSpawnerChars, c) + 1)));
+    public int GetItemsLevel(int index) => Math.Max(1, EditorItemsLevelResolver.GetItemsLevelForLevel(this, index));
 
     /// <summary>Nothing but walls, for trials.</summary>
     public List<string> GetSpecLevel()

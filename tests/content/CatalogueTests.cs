@@ -19,7 +19,7 @@ public class CatalogueTests
     /// <summary>These belong to screens that are still to come. Take away what you build.</summary>
     static readonly string[] stillToBuild =
     [
-        "Templates/UI/Editor/EditorLevelCompletedMenu",
+        "Templates/UI/Editor/UploadingProgressMenu",
         "Templates/UI/MainMenu/SettingsMenu", "Templates/UI/MainMenu/CreditsMenu", "Templates/UI/MainMenu/DebugMenu",
         "Templates/UI/MainMenu/MultiplayerSettingsDialog",
     ];

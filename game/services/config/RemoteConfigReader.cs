@@ -112,6 +112,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("HP_INDICATOR_POW_FACTOR", ref GameplayUIController.hpIndicatorPowFactor);
 
         // Community levels and chat
+        Read("EDITOR_AUTOSAVE_INTERVAL", ref LevelEditorController.AutoSaveInterval);
         AsyncRestCaller.MoveTo(provider.GetString("NEW_SERVER_ADDRESS", ""));
         Read("COMMENTS_PAGE_SIZE", ref AsyncRestCaller.CommentsPageSize);
         Read("COMMENTS_FEATURED_COUNT", ref AsyncRestCaller.CommentsFeaturedCount);

@@ -1,0 +1,155 @@
+using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.EditorLevelSelectionSceneController;
+using static Bravura.Game.LevelEditorController;
+
+namespace Bravura.Tests;
+
+public sealed class OwnLevelsTests : IDisposable
+{
+    const string List = Scenes.SCENECODE_EDITORLEVELSELECTION;
+
+    readonly HeadlessGame game = new();
+    readonly EditorDesk desk;
+
+    public OwnLevelsTests() => desk = new(game);
+    public void Dispose() => game.Dispose();
+
+    static IEnumerable<string?> Names => editorLevelsSaveData.EditorLevels.Select(level => level.Name);
+
+    void BuildOnFirst()
+    {
+        game.Click("EditButton");
+        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+    }
+
+    void DriveRightToTheEnd()
+    {
+        Controls.SetKey(Key.D, down: true);
+        desk.WaitForResult();
+        Controls.SetKey(Key.D, down: false);
+    }
+
+    [Fact]
+    public void A_level_is_built_won_renamed_and_found_again_and_may_be_shared_until_it_changes()
+    {
+        game.Boot();
+        desk.GoTo(List);
+        game.Click("AddLevelButton");
+        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.Click("PlayButton");
+        Assert.Equal(Localized("EditorStartingPointNotSpecified"), desk.Answer("OKButton"));
+
+        desk.Tap(4, 6);
+        desk.Put(GameplayButtonChar, 6, 6);
+        desk.Put(ControlledGatesChar, 9, 6);
+        desk.Put(LevelGoal, 11, 6);
+        desk.Link((6, 6), (9, 6));
+        desk.StartTest();
+        DriveRightToTheEnd();
+        game.Click("OKButton");
+        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+
+        foreach (var button in (string[])["SceneryButton", "WinterButton", "OKButton"]) game.Click(button);
+        Assert.True(CanShareLevel);
+        foreach (var button in (string[])["ExpandBtn", "ResizeLeftButton", "OKButton", "ShareButton"]) game.Click(button);
+        Assert.Equal(Localized("EditorCompleteToShare"), desk.Answer("OKButton"));
+
+        var built = desk.Rows;
+        game.Press(Key.Escape);
+        desk.WaitFor(List);
+        game.Tap(Stage.Find<Rect>("LevelNameInputField")!.ScreenPosition);
+        Controls.Typed = "0";
+        game.Press(Key.Enter);
+        desk.Restart();
+        Assert.Equal(["Level 10"], Names);
+        BuildOnFirst();
+        Assert.Equal(built, desk.Rows);
+        Assert.Equal([EditorDesk.Record(10, 6).id], EditorDesk.Record(7, 6).targetIds);
+        Assert.Equal(TileMap.TilesType.WinterTiles, LevelToWorkWithTilesType);
+    }
+
+    [Fact]
+    public void A_lost_test_gives_no_right_to_share()
+    {
+        desk.Open("999999", "940009", "999999", "90¾009", "999999");
+        desk.StartTest();
+        Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.whatnotDamage);
+        desk.WaitForResult();
+        game.Click("ShareButton");
+        Assert.Equal(Localized("EditorCompleteToShare"), desk.Answer("OKButton"));
+        Assert.False(CanShareLevel || OpenUploadMenu);
+    }
+
+    [Theory]
+    [InlineData("autosave", "1ÀÀ"), InlineData("close", "100"), InlineData("crash", "000")]
+    public void What_was_drawn_survives_the_end_of_the_program(string end, string expected)
+    {
+        desk.Open();
+        desk.Put(WallChar, 5, 5);
+        desk.Put(SPECCHAR_TELEPORT, 6, 5);
+        if (end == "close") GameLoop.TellClosing();
+        if (end == "autosave")
+        {
+            AutoSaveInterval = 1;
+            game.Run(1.5f); // it waits for the second end
+            desk.Tap(7, 5);
+        }
+        desk.Restart();
+        BuildOnFirst();
+        Assert.Equal(expected, desk.Rows[5][5..8]);
+    }
+
+    [Theory]
+    [InlineData("back"), InlineData("close"), InlineData("close in the test")]
+    public void A_downloaded_level_is_edited_as_a_copy_that_harms_no_own_level(string end)
+    {
+        desk.Open("999", "919", "999");
+        game.Click("BackButton");
+        desk.WaitFor(List);
+        if (end != "back") desk.Restart();
+        Assert.True(LoadCustomLevel("9999999,9400009,9000009,9F000¾9,9999999:1:1"));
+        LoadedCustomLevelMetadataItems = [new(0) { itemChar = PressChar, coords = new(50, 2) }];
+        (LoadPlayersCustomLevel, PlayersCustomLevelName, AutoSaveInterval) = (true, "Maze", 0);
+        desk.GoTo(Scenes.SCENECODE_EDITOR);
+        desk.Put(WallChar, 3, 2);
+        desk.StartTest();
+        if (end != "close in the test")
+        {
+            desk.GoTo(Scenes.SCENECODE_EDITOR);
+        }
+        if (end == "back") game.Click("BackButton");
+        else GameLoop.TellClosing();
+        game.Run(0.5f);
+        Assert.Equal(("9000009", 1), (LoadedCustomLevel![2], LoadedCustomLevelMetadataItems.Count));
+
+        desk.Restart();
+        Assert.Equal(["Maze copy", "Test"], Names);
+        Assert.Equal(["9999999,9400009,9001009,9F000¾9,9999999", "999,919,999"],
+            editorLevelsSaveData.EditorLevels.Select(level => string.Join(',', level.LevelItems!)));
+    }
+
+    [Fact]
+    public void A_level_of_the_saved_game_is_listed_but_a_deleted_one_stays_away()
+    {
+        game.Boot();
+        LevelToWorkWith = ["999", "949", "999"];
+        App.SaveGame();
+        desk.Restart();
+        Assert.Equal(["Level 1"], Names);
+        Assert.Matches("""^\{"EditorLevels":\[\{"LevelItems":\["999","949","999"\],"TilesType":0,"Pan":\{"x":0,"y":0\},"Name":"Level 1","Date":"""
+            + """ "[-\d]{10}T[:\d]{8}(\.\d*[1-9])?[-+]\d\d:\d\d"\}\]\}$""".Trim(), Extensions.ScrambleUnzip(DataFolder.ReadText("lvls.dat")!));
+
+        game.Click("DeleteButton");
+        desk.Answer("YesButton");
+        desk.Restart();
+        Assert.Empty(Names);
+    }
+
+    [Theory]
+    [InlineData("Level 2|Level 10", "Level 11"), InlineData("My Level 3|Level 3 copy|Stage 7|", "Level 1")]
+    public void A_new_level_takes_the_next_number(string names, string expected)
+    {
+        editorLevelsSaveData.EditorLevels.AddRange(names.Split('|').Select(name => new EditorLevelContainer { Name = name }));
+        Assert.Equal(expected, GetNewLevelName());
+    }
+}
