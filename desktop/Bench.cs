@@ -14,26 +14,49 @@ sealed class Bench(GameWindow window, int? level)
     {
         Print("startup_ms", UntilMenu());
 
-        StartFullLevel();
-        double update = 0, record = 0, draw = 0;
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Frames; i++)
-        {
-            Controls.SetPointer(Screen.Size / 2 + Angles.Direction(i) * 200, down: true); // fires all around
-            Show(out double a, out double b, out double c);
-            (update, record, draw) = (update + a, record + b, draw + c);
-        }
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Print("sim_speed", Frames * Clock.FrameLength / (update / 1000));
-        Print("update_ms", update / Frames);
-        Print("record_ms", record / Frames);
-        Print("draw_ms", draw / Frames);
-        Print("alloc_bytes_frame", bytes / Frames);
+        Battle(tilted: false).Print("");
         Print("peak_mb", Process.GetCurrentProcess().PeakWorkingSet64 / 1e6);
         Print("quads_ratio", QuadsRatio());
         Stage.Load("BenchField");
         for (int i = 0; i < 60; i++) GameLoop.Frame();
         Print("bodies_ratio", BodiesRatio());
+
+        GlobalCommons._newParticleEffectsEnabled = true; // the tilted look always has them, and their weather
+        Times[] turns = [Battle(tilted: false), Battle(tilted: true), Battle(tilted: false), Battle(tilted: true)];
+        turns[^1].Print("tilted_");
+        Print("tilted_ratio", Math.Min(turns[1].Frame, turns[3].Frame) / Math.Min(turns[0].Frame, turns[2].Frame));
+    }
+
+    /// <summary>Of one frame: the means in milliseconds, and the median of the whole.</summary>
+    record Times(double Update, double Record, double Draw, double Frame, long Bytes)
+    {
+        public void Print(string look)
+        {
+            Bench.Print(look + "sim_speed", Clock.FrameLength / (Update / 1000));
+            Bench.Print(look + "update_ms", Update);
+            Bench.Print(look + "record_ms", Record);
+            Bench.Print(look + "draw_ms", Draw);
+            Bench.Print(look + "alloc_bytes_frame", Bytes);
+        }
+    }
+
+    Times Battle(bool tilted)
+    {
+        Profile.PerspectiveModeEnabled = tilted;
+        StartFullLevel();
+        double update = 0, record = 0, draw = 0;
+        var whole = new double[Frames];
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++)
+        {
+            Controls.SetPointer(Screen.Size / 2 + Angles.Direction(i) * 200, down: true); // fires all around
+            Show(out double a, out double b, out double c);
+            (update, record, draw, whole[i]) = (update + a, record + b, draw + c, a + b + c);
+        }
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Controls.SetPointer(Controls.Pointer, down: false);
+        Array.Sort(whole);
+        return new(update / Frames, record / Frames, draw / Frames, whole[Frames / 2], bytes / Frames);
     }
 
     /// <summary>The largest level, or the one asked for, with an enemy on every few cells and a player who lasts.</summary>

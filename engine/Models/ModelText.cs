@@ -102,6 +102,7 @@ sealed class ModelText
                 case "taper": loft.Taper = Number(); break;
                 case "sides": loft.Sides = Count(3); break;
                 case "soft": finish = finish with { Inked = false }; break;
+                case "bare": finish = finish with { Bare = true }; break;
                 case "dark": finish = finish with { Shift = -Shading }; break;
                 case "light": finish = finish with { Shift = Shading }; break;
                 case "spins": finish = finish with { Spins = true }; break;

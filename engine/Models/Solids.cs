@@ -123,7 +123,7 @@ public sealed partial class Solids
             for (int i = 0; i < solid.Points.Length; i++) projected[i] = Project(solid.Points[i], toScreen);
             for (int i = 0; i < solid.Faces.Length; i++) facing[i] = Plane.DotCoordinate(solid.Faces[i].Plane, ownEye) > 0;
             Fill(sheaf.Skins, solid, world, coat);
-            Outline(sheaf.Lines, solid, mirrored, lineShare, coat);
+            if (!solid.Finish.Bare) Outline(sheaf.Lines, solid, mirrored, lineShare, coat);
         }
         foreach (var sticker in model.Stickers)
             if (Plane.DotCoordinate(sticker.Plane, ownEye) > 0) Stick(sheaf, sticker, toScreen, coat);

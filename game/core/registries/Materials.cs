@@ -43,7 +43,7 @@ public static class Materials
     public static readonly MaterialInfo PlayerTank3DMaterial = new("Materials/PlayerTank3DMaterial");
     public static readonly MaterialInfo PlayerTank3DGlossyMaterial = new("Materials/PlayerTank3DGlossyMaterial");
     public static readonly MaterialInfo PlayerTank3DGlossyPlayerMaterial = new("Materials/PlayerTank3DGlossyPlayerMaterial");
-    public static readonly MaterialInfo InvisibilityMaterial = new("Materials/InvisibilityMaterial", paint: "shocker", alpha: 0.45f);
+    public static readonly MaterialInfo InvisibilityMaterial = new("Materials/InvisibilityMaterial", paint: "shocker", alpha: 0.55f);
 
     public static Material Base3DMaterial => base3DMaterial.Material;
     public static Material Base3DMaterialShiftedTracks => base3DMaterialShiftedTracks.Material;

@@ -70,7 +70,6 @@ public partial class BonusController : Component
         bonusSR.Alpha = 1;
         bonusSR.Sprite = Sprite.Need(coinType switch { platinumCoinBonus => "coin-platinum", goldenCoinBonus => "coin-gold", _ => "coin-bronze" });
         avatar?.Renderer.Face = bonusSR.Sprite;
-        avatar?.Renderer.Paint = coinType switch { platinumCoinBonus => "homing-rocket", goldenCoinBonus => "gold", _ => "wood" };
         Owner.Scale = Dice.Range(0.85f, 1.15f);
         ApplyScatterImpulse();
     }

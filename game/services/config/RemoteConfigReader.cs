@@ -61,7 +61,6 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("REMOVE_TANKMAN", ref LevelResultsController.REMOVE_TANKMAN);
         Read("SHOW_GRAPHICS_MODE_SELECTION_MENU", ref LoadCompletedSceneController.ShowGraphicsModeSelectionMenu);
         Read("DISABLE_3D", ref DebugFlags.disable3D);
-        DebugFlags.disable3D &= TankGame.TiltedAtStart != true; // TODO: goes when the look is open to all
         Read("GLOSSY_SHADER_RAM_REQUIRED", ref app.GlossyShaderRamRequirements);
         Read("WORLDSPACE_TEXTURE_BACKGROUNDS_ENABLED", ref TileMap.worldspaceTextureBackgroundsEnabled);
         Read("WORLDSPACE_TEXTURE_LIGHT_INTENSITY", ref TileMap.WorldspaceTextureLightIntensity);

@@ -1,0 +1,249 @@
+using System.Numerics;
+using static Bravura.Game.PlayersTankController;
+
+namespace Bravura.Tests;
+
+public class TiltedLookTests
+{
+    static readonly string[] yard =
+    [
+        "999999999999",
+        "9B0u05007809",
+        "900000060a09",
+        "9I004000¾e09",
+        "9000²000n109",
+        "999999999999",
+    ];
+
+    static string[] Field(int width, int height) =>
+        [.. Enumerable.Range(0, height).Select(row => new string('0', width / 2) + (row == height / 2 ? '4' : '0') + new string('0', width / 2))];
+
+    static List<(Model Model, Vector3 Position)> Shown => [.. Drawing.Record().Solids.Shown];
+    static ModelRenderer Hull => Player.avatars!.Hull.Renderer;
+    static ModelRenderer Turret => Player.avatars!.Turret.turretTransform!.Need<ModelRenderer>();
+
+    static void Reach(HeadlessGame game, string scene)
+    {
+        game.RunUntil(() => Stage.SceneName == scene);
+        game.Run(0.3f); // fades in
+    }
+
+    static bool SavedLook
+    {
+        get
+        {
+            var saved = new GlobalGameStats();
+            SavedValues.Load(App.GetSavegameData(), saved, fromCloud: false);
+            return saved.PerspectiveModeEnabled;
+        }
+    }
+
+    [Theory]
+    [InlineData("3DModeButton", true)]
+    [InlineData("ClassicModeButton", false)]
+    public void The_first_start_asks_for_the_look_whose_card_blinks_before_the_menu_comes_in_it(string card, bool tilted)
+    {
+        using var game = new HeadlessGame();
+        TankGame.TiltedAtStart = null;
+        game.Load(Scenes.SCENECODE_GAMELOADING);
+        Reach(game, Scenes.SCENECODE_GRAPHICSMODESELECTION);
+        var picture = Stage.Find<Picture>(card)!;
+        var own = picture.Sprite;
+
+        game.Click(card);
+        List<bool> white = [picture.Sprite != own];
+        game.Tap(Screen.Size - picture.Rect.ScreenPosition with { Y = Screen.Height / 2 }); // the other one, too late
+        while (picture.IsAlive())
+        {
+            if (white[^1] != (picture.Sprite != own)) white.Add(!white[^1]);
+            game.Frames(1);
+        }
+        Assert.Equal([true, false, true, false, true], white);
+        Reach(game, Scenes.SCENECODE_MAINMENU);
+        Assert.Equal((tilted, tilted), (TiltedLook, Shown.Exists(one => one.Model.Name.Contains("turret"))));
+    }
+
+    [Fact]
+    public void The_players_look_outlives_the_flat_scenes_and_is_saved_there_too()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.Boot();
+        foreach (string scene in new[] { Scenes.SCENECODE_PRIZE, Scenes.SCENECODE_SHOP, Scenes.SCENECODE_MAINMENU })
+        {
+            App.StateFaderController.ChangeSceneTo(scene);
+            Reach(game, scene);
+            Assert.Equal((scene == Scenes.SCENECODE_MAINMENU, true), (TiltedLook, SavedLook));
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_look_shows_only_its_own_twins(bool tilted)
+    {
+        using var game = new HeadlessGame(tilted: tilted);
+        game.StartLevel(yard);
+        Gameplay.visibilityController!.RevealAllImmediate();
+        Gameplay.levelStateController.FreezeEnemies();
+        BonusesSpawner.SpawnSpecificBonus(new(2, 1, 0), BonusController.BonusType.healthBonus);
+        BonusesSpawner.SpawnCoinsBonus(new(10, 4, 0), 50, increaseCoinCount: false);
+        game.Run(2.5f);
+
+        var everything = new List<Component>();
+        foreach (var root in Stage.RootList) root.GetAllBelow(everything);
+        if (!tilted)
+        {
+            Assert.Empty(everything.Where(it => it is ModelRenderer or TankTurret3DAvatarController).Select(it => it.Owner.Path));
+            return;
+        }
+        string[] layersOfThings = [SortingLayers.Tanks, SortingLayers.Walls, SortingLayers.Bonuses, SortingLayers.Bushes];
+        Assert.Empty(everything.OfType<SpriteRenderer>()
+            .Where(it => it is { Running: true, Replaced: false } && layersOfThings.Contains(it.Layer) && !it.Sprite!.Name.StartsWith("spawner-count"))
+            .Select(it => it.Owner.Path));
+        string[] expected =
+        [
+            "wall-steel-corner", "wall-brick", "wall-brick-corner", "wall-hard", "wall-special", "crate", "barrel", "bush", "level-goal", "spawner",
+            "enemy-tower-base", "boss-hull-machinegun", "boss-turret-machinegun", "player-hull", "ice", "pickup", "coin",
+        ];
+        Assert.Empty(expected.Except(Shown.Select(one => one.Model.Name)));
+        Assert.Single(Stage.All<SceneryRenderer>());
+        Assert.DoesNotContain(Stage.All<ModelRenderer>(), it => it.Model.Name.StartsWith("wall-steel"));
+    }
+
+    [Fact]
+    public void No_model_shows_under_the_fog_or_in_a_closed_secret_room()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.Boot();
+        LevelBuilder.SecretRoomChance = 1;
+        DestructableObstacleController? door = null;
+        while (door == null) // weather hides no room
+        {
+            game.StartLevel("9999999", "9040879", "9999999");
+            door = Gameplay.enemiesTracker.AllDestObstacles.Find(it => it.destructableObstacleType == DestructableObstacleTypes.crackedIndestructibleWall);
+        }
+        int Crates() => Shown.Count(one => one.Model.Name == "crate");
+        game.Run(1);
+        Assert.Equal(0, Crates());
+
+        Gameplay.visibilityController!.UncoverPortion(-99, 99, -99, 99);
+        game.Run(1);
+        Assert.Equal(1, Crates());
+
+        door.ApplyDamage(1e6f, DamageTypes.bulletDamage);
+        game.Run(1);
+        Assert.InRange(Crates(), 4, 5);
+    }
+
+    [Fact]
+    public void An_avatar_appears_with_its_second_frame()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.Boot();
+        var avatar = game.Spawn(Avatars.New(Model.Need("crate")));
+        game.Frames(1);
+        Assert.Equal(Vector3.Zero, avatar.LocalScale);
+        game.Frames(1);
+        Assert.Equal(Vector3.One, avatar.LocalScale);
+    }
+
+    [Fact]
+    public void A_flash_goes_before_invisibility_and_that_before_the_colour_which_outlives_both_and_the_weapon()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.Boot();
+        (Profile.PlayersTankBodyColor, Profile.PlayersTankTurretColor) = ("#112233", "#445566");
+        game.StartLevel(Field(5, 5));
+        (AvatarVisibilityState State, bool Flash, bool Drawn, bool SeeThrough, bool OwnColor)[] table =
+        [
+            (AvatarVisibilityState.Transparent, false, true, true, false),
+            (AvatarVisibilityState.Transparent, true, true, false, true),
+            (AvatarVisibilityState.Invisible, true, false, false, true),
+            (AvatarVisibilityState.Invisible, false, false, true, false),
+            (AvatarVisibilityState.Visible, true, true, false, true),
+            (AvatarVisibilityState.Visible, false, true, false, true),
+        ];
+        foreach (var row in table)
+        {
+            Player.SetAlpha(row.State);
+            Player.avatars!.SetFlash(row.Flash);
+            foreach (var (part, color) in new[] { (Hull, "#112233"), (Turret, "#445566") })
+                Assert.Equal(row, (row.State, part.Flash, part.Enabled, part.Material!.Tint.A < 1, part.Dye == color));
+        }
+
+        Player.avatars!.SetFlash(true);
+        Player.avatars.Turret.UpdateTurretType(WeaponTypes.laser, doBounce: true);
+        Assert.Equal(("player-turret-laser", "#445566", false), (Turret.Model.Name, Turret.Dye, Turret.Flash));
+    }
+
+    [Fact]
+    public void Tracks_run_and_a_wreck_has_no_turret_until_it_is_revived()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.StartLevel(Field(15, 5));
+        Controls.SetKey(Key.D, down: true);
+        game.RunUntil(() => Hull.Frame == 1, atMost: 1);
+        game.RunUntil(() => Hull.Frame == 0, atMost: 1);
+
+        string[] Parts() => [.. Shown.Select(one => one.Model.Name).Where(name => name.StartsWith("player")).Order()];
+        Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
+        Assert.Equal(["player-hull-wreck"], Parts());
+        Player.RevivePlayer();
+        Assert.Equal(["player-hull", "player-turret-machinegun"], Parts());
+        Assert.Equal(Player.BodyColor.Hex, Hull.Dye);
+    }
+
+    [Fact]
+    public void Barrels_fire_in_turn_from_the_second_on_and_spin_for_a_second()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.StartLevel(Field(5, 5));
+        var turret = Player.avatars!.Turret;
+        turret.UpdateTurretType(WeaponTypes.triple, doBounce: false);
+        foreach (int barrel in new[] { 2, 3, 1, 2 }) Assert.Equal(Turret.Owner.Need($"BarrelPoint{barrel}").Position, turret.GetBarrelPoint());
+
+        turret.SetBarrelRotationSpeed(1);
+        game.Run(1.1f);
+        var atRest = turret.AnimatedBarrel!.LocalOrientation;
+        game.Run(0.2f);
+        Assert.NotEqual(Quaternion.Identity, atRest);
+        Assert.Equal(atRest, turret.AnimatedBarrel.LocalOrientation);
+
+        foreach (var (weapon, template) in Templates.tankTurretTemplates3D.Concat(Templates.bossTankTurretTemplates3D))
+        {
+            Assert.EndsWith($"turret-{weapon.PictureName()}", template.Template!.Name);
+            if (weapon is not (WeaponTypes.suicide or WeaponTypes.gold)) Assert.InRange(template.Template.Need("BarrelPoint1").Position.Y, 0.5f, 0.9f);
+        }
+    }
+
+    [Fact]
+    public void Shots_head_for_what_the_mouse_points_at_in_all_corners()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.StartLevel(Field(31, 21));
+        foreach (var share in new Vector2[] { new(0.04f, 0.04f), new(0.96f, 0.04f), new(0.03f, 0.75f), new(0.97f, 0.75f), new(0.16f, 0.98f) })
+        {
+            Controls.SetPointer(share * Screen.Size, down: true);
+            game.Run(1.5f); // the view leans that way
+            var camera = Camera.Main!;
+            var muzzle = Player.GetBarrelPoint();
+            Vector2 from = camera.WorldToScreen(muzzle), ahead = camera.WorldToScreen(muzzle + Player.TankTurret.Up.AtZ(0));
+            Assert.InRange(Angles.Between(ahead - from, Controls.Pointer - from), 0, 0.5f);
+        }
+    }
+
+    [Fact]
+    public void The_view_is_a_trapezium_that_the_binoculars_widen()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.StartLevel(Field(5, 5));
+        game.Run(3);
+        bool Sees(float x, float y) => App.IsOnScreen((Camera.Main!.Owner.Position2D + new Vector2(x, y)).AtZ(0));
+        Assert.Equal((true, false, true, false), (Sees(0, 6.5f), Sees(0, -6.5f), Sees(11, 6), Sees(11, -4)));
+
+        Gameplay.cameraController.SetZoomState(true);
+        game.Run(0.25f);
+        Assert.Equal((30.5f * 1.33f, Gameplay.cameraController.initialCameraOrtoSize), (Camera.Main!.Tilt!.FieldOfView, Camera.Main.OrthoSize));
+        Assert.True(Sees(0, -6.5f));
+    }
+}
