@@ -16,7 +16,8 @@ public sealed class ModelRenderer(Model model) : Renderer
     public Sprite? Face { get; set; }
     public bool Shadow { get; set; } = true;
 
-    SpriteRenderer? twin;
+    SpriteRenderer? twin, dyer;
+    (uint Tint, string? Paint) dyed;
 
     /// <summary>The picture is drawn no more. In its place the model is switched on and off with it, and fades with it.</summary>
     public void StandInFor(SpriteRenderer? picture)
@@ -25,13 +26,18 @@ public sealed class ModelRenderer(Model model) : Renderer
         picture?.Replaced = true;
     }
 
+    /// <summary>That picture is drawn no more either. Its tint, however it changes, is the model's dye.</summary>
+    public void TakeDyeFrom(SpriteRenderer picture) => (dyer, picture.Replaced) = (picture, true);
+
     private protected override void Record(Pass pass, in Look look)
     {
         float alpha = look.Tint.A * (twin == null ? 1 : twin.Enabled ? twin.Alpha : 0);
         if (!pass.Tilted || alpha <= 0) return;
         var world = Owner.World;
         if (!pass.Solids.Shows(Model, world)) return;
-        int main = ToneSheet.Row((Model.HasTrim ? null : Dye) ?? Paint ?? Model.Paint), trim = Dye == null ? main : ToneSheet.Row(Dye);
+        if (dyer != null && dyer.Tint.WithAlpha(1).Packed is var tint && tint != dyed.Tint) dyed = (tint, dyer.Tint.Hex);
+        string? dye = Dye ?? dyed.Paint;
+        int main = ToneSheet.Row((Model.HasTrim ? null : dye) ?? Paint ?? Model.Paint), trim = dye == null ? main : ToneSheet.Row(dye);
         pass.Solids.Add(Model, world, new(main, trim, look.Flash, alpha, Frame, Face, Shadow));
     }
 }

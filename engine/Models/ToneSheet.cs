@@ -4,7 +4,7 @@ namespace Bravura.Engine;
 
 /// <summary>
 /// One small texture for all solids. Its first rows are the cross sections of lines, by their width in pixels; then each paint has a
-/// row that runs from dark over base to light. Named paints keep theirs; free colours take the last ones in turn.
+/// row that runs from dark over base to light. Named paints keep theirs; free colours share the last ones.
 /// </summary>
 static class ToneSheet
 {
@@ -14,7 +14,9 @@ static class ToneSheet
     public static readonly Texture Texture = new(Width, Height);
     static readonly Dictionary<string, int> rows = [];
     static readonly (string? Name, Color Dark, Color Base)[] paints = new (string?, Color, Color)[Height];
-    static int named, colors;
+    static readonly long[] lastUsed = new long[Height];
+    static long uses;
+    static int named;
 
     static ToneSheet()
     {
@@ -32,9 +34,15 @@ static class ToneSheet
     /// <summary>Of a named paint, or of a colour such as "#6de400". Good for this frame.</summary>
     public static int Row(string paint)
     {
-        if (rows.TryGetValue(paint, out int row)) return row;
+        if (!rows.TryGetValue(paint, out int row)) row = Add(paint);
+        lastUsed[row] = ++uses;
+        return row;
+    }
+
+    static int Add(string paint)
+    {
         var (dark, middle, light) = Paints.Tones(paint) ?? throw new FormatException($"there is no paint '{paint}'");
-        row = paint.StartsWith('#') ? FirstOfColors + colors++ % (Height - FirstOfColors) : WidestLine + ++named;
+        int row = paint.StartsWith('#') ? LongestUnused() : WidestLine + ++named;
         if (paints[row].Name is { } former) rows.Remove(former);
         (rows[paint], paints[row]) = (row, (paint, dark, middle));
         for (int x = 0; x < Width; x++)
@@ -44,6 +52,14 @@ static class ToneSheet
         }
         Texture.Changed();
         return row;
+    }
+
+    static int LongestUnused()
+    {
+        int oldest = FirstOfColors;
+        for (int row = FirstOfColors; row < Height; row++)
+            if (lastUsed[row] < lastUsed[oldest]) oldest = row;
+        return oldest;
     }
 
     static Span<uint> Pixels(int row) => MemoryMarshal.Cast<byte, uint>(Texture.Pixels.GetPixelSpan()).Slice(row * Width, Width);

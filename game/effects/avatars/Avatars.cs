@@ -22,6 +22,13 @@ public static class Avatars
         return thing;
     }
 
+    /// <summary>For templates: the thing's avatar of that name takes its colour from this picture, which shows it in the flat look.</summary>
+    public static SceneObject DyedLike(this SceneObject thing, SpriteRenderer picture, string child = Usual)
+    {
+        thing.Need<ThreeDimensionalAvatarController>(child).coloredPicture = picture;
+        return thing;
+    }
+
     public static SceneObject New(Model model, string name = Usual, string? paint = null)
     {
         var avatar = Showing(model, name, paint);

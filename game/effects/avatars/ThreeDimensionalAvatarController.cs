@@ -12,6 +12,8 @@ public class ThreeDimensionalAvatarController : Component
     public float scaleFactor = 1;
     /// <summary>Degrees per second about z.</summary>
     public float rotationSpeed;
+    /// <summary>A further picture that it stands in for, and whose tint it wears.</summary>
+    public SpriteRenderer? coloredPicture;
 
     /// <summary>It is hidden because it stands in a closed secret room.</summary>
     public bool _secretRoomInvisibleFlag;
@@ -35,6 +37,7 @@ public class ThreeDimensionalAvatarController : Component
             return;
         }
         Renderer.StandInFor(Owner.GetAbove<SpriteRenderer>());
+        if (coloredPicture != null) Renderer.TakeDyeFrom(coloredPicture);
         materials = new(Owner);
         if (randomizeRotation) Owner.LocalRotation += 90 * Dice.Range(0, 4);
         initialLocalScale = Owner.LocalScale * scaleFactor;

@@ -16,16 +16,9 @@ static class TwinTemplates
     [Template("Templates/Mine", "Mine", "mine")]
     [Template("Templates/PlayerTank/PlayerTankBase", "PlayerTank/PlayerTankBase", "player-hull")]
     [Template("Templates/EnemyTurretBase", "EnemyTurretBase", "enemy-tower-base")]
-    [Template("Templates/GameplayPress", "GameplayPress", "press")]
-    [Template("Templates/LaserShooter", "LaserShooter", "laser-shooter")]
-    [Template("Templates/LaserHazard", "LaserHazard", "laser-emitter")]
     [Template("Templates/Walls/LaserMirror", "Walls/LaserMirror", "laser-mirror")]
     [Template("Templates/Walls/LaserMirrorRound", "Walls/LaserMirrorRound", "laser-mirror-round")]
     [Template("Templates/Walls/LaserMirrorSquare", "Walls/LaserMirrorSquare", "laser-mirror-square")]
-    [Template("Templates/Gameplay/RoundLaserShooterTarget", "Gameplay/RoundLaserShooterTarget", "laser-target-round")]
-    [Template("Templates/Gameplay/FullSquareLaserShooterTarget", "Gameplay/FullSquareLaserShooterTarget", "laser-target-square")]
-    [Template("Templates/Gameplay/ControlledGates", "Gameplay/ControlledGates", "gate")]
-    [Template("Templates/Gameplay/ControlledBomb", "Gameplay/ControlledBomb", "controlled-bomb")]
     static SceneObject Plain(string flat, string model) => Flat(flat).Wearing(model);
 
     [Template("Templates/Walls/BrickWall", "Walls/BrickWall", "wall-brick", 0)]
@@ -114,6 +107,46 @@ static class TwinTemplates
         avatar.Need<ModelRenderer>().Face = pickup.Need<SpriteRenderer>().Sprite;
         avatar.Need<ThreeDimensionalAvatarController>().floating = true;
         return pickup;
+    }
+
+    // --- switches and what they move ---
+
+    [Template("Templates/LaserShooter", "LaserShooter", "laser-shooter", "UpperLayer")]
+    [Template("Templates/LaserHazard", "LaserHazard", "laser-emitter", "UpperLayer")]
+    [Template("Templates/Gameplay/RoundLaserShooterTarget",
+        "Gameplay/RoundLaserShooterTarget", "laser-target-round", "UpperLayerSprite")]
+    [Template("Templates/Gameplay/FullSquareLaserShooterTarget",
+        "Gameplay/FullSquareLaserShooterTarget", "laser-target-square", "UpperLayerSprite")]
+    static SceneObject Linked(string flat, string model, string coloredPart)
+    {
+        var thing = Plain(flat, model);
+        return thing.DyedLike(thing.Need<SpriteRenderer>(coloredPart));
+    }
+
+    [Template("Templates/Gameplay/ControlledGates")]
+    static SceneObject Gates()
+    {
+        var gates = Plain("Gameplay/ControlledGates", "gate");
+        return gates.DyedLike(gates.Need<SpriteRenderer>());
+    }
+
+    [Template("Templates/Gameplay/ControlledBomb")]
+    static SceneObject Bomb()
+    {
+        var bomb = Flat("Gameplay/ControlledBomb");
+        bomb.Need("Picture").Wearing("controlled-bomb").DyedLike(bomb.Need<SpriteRenderer>("UpperLayer"));
+        return bomb;
+    }
+
+    [Template("Templates/GameplayPress")]
+    static SceneObject Press()
+    {
+        var press = Flat("GameplayPress");
+        var stripe = press.Need<SpriteRenderer>("UpperLayer");
+        press.Need("Base").Wearing("press").DyedLike(stripe);
+        press.Need("Head").Wearing("press-plate").DyedLike(stripe);
+        press.Need("PressRodSprite").Wearing("press-rod");
+        return press;
     }
 
     // --- foes ---

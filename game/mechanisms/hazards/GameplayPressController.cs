@@ -24,6 +24,7 @@ public partial class GameplayPressController : ComponentWithMetadata
     readonly List<IntVector2> OccupiedMapPoints = []; // all cells that the plate has been in
     float currentSize = initialSize, nextStateSwitchTS, interval, secondsPerUnit;
     bool isActive;
+    SceneObject? rodModel; // in the tilted look; it is one cell long
 
     public PressState State { get; private set; }
 
@@ -87,6 +88,7 @@ public partial class GameplayPressController : ComponentWithMetadata
         secondsPerUnit = Math.Clamp(settings.ModifiedSpeed, SpeedMin, SpeedMax);
         UpdateOccupiedPoints();
         UpperLayer.Tint = ItemColor;
+        rodModel = PressRodSprite.Owner.Avatar()?.Owner;
     }
 
     public override void ProcessActivation() => isActive = true;
@@ -143,6 +145,7 @@ public partial class GameplayPressController : ComponentWithMetadata
         float length = Plate.Owner.LocalPosition.Y + HeadOffset;
         PressRodSprite.Size = new(PressRodSprite.Sprite!.WorldSize.X, length);
         PressRodSprite.Owner.LocalPosition = new(0, length / 2, 0);
+        rodModel?.LocalScale = new(1, length / GlobalCommons.GRID_SIZE, 1);
 
         bool shivers = State == Idle && isActive && !GameplayStopped && nextStateSwitchTS - Clock.PhysicsTime < ShiverTime;
         UpperLayer.Owner.Parent!.LocalPosition = new(shivers ? ShiverWidth * MathF.Sin(Clock.Time * 70) : 0, HeadOffset, 0);

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 public class PitfallTileController : Component, FlashableItem
 {
     const float CrumbleDistance = 0.4f; // under the player it gives way as soon as it pulls
-    const float CrumbleTime = 1;        // seconds
+    const float CrumbleTime = 1, TiltedCrumbleTime = 0.75f; // seconds
     const float SameLine = GRID_SIZE / 10;
 
     public static List<PitfallTileController> allPitfallTiles = [];
@@ -93,7 +93,8 @@ public class PitfallTileController : Component, FlashableItem
             TileMap.TilesType.DesertTiles => App.Sprites.DesertTile,
             _ => App.Sprites.GrassTile,
         })._Sprite;
-        PitfallAnimationController.Tumble(piece, PitfallAnimationController.AnyOrientation(), CrumbleTime).Then(() => piece.Enabled = false);
+        var tumbled = TiltedLook ? Angles.TurnZ(Dice.Range(0f, 360f)) : PitfallAnimationController.AnyOrientation();
+        PitfallAnimationController.Tumble(piece, tumbled, TiltedLook ? TiltedCrumbleTime : CrumbleTime).Then(() => piece.Enabled = false);
     }
 
     // --- all pits ---

@@ -98,7 +98,7 @@ static class LaserTemplates
         {
             new BoxCollider(0.7f, 0.12f),
         }.Tagged(Tags.LaserShooterTarget));
-        return target;
+        return target.Wearing("laser-target").DyedLike(target.Need<SpriteRenderer>("UpperLayerSprite")); // it serves both looks
     }
 
     [Template("Templates/Gameplay/RoundLaserShooterTarget2D")]

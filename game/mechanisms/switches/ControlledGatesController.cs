@@ -68,7 +68,7 @@ public class ControlledGatesController : ComponentWithMetadata
     void UpdateGatesState(bool immediate)
     {
         Tween.KillAll(Owner);
-        var scale = GatesClosed ? defaultScale : Vector3.Zero;
+        var scale = GatesClosed ? defaultScale : TiltedLook ? defaultScale.AtZ(0) : Vector3.Zero; // a model sinks into the floor
         if (immediate) Owner.LocalScale = scale;
         else Owner.ScaleTo(scale, SlideTime);
         Bars.Enabled = GatesClosed;

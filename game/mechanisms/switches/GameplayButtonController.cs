@@ -1,3 +1,5 @@
+using static Bravura.Game.PlayersTankController.AvatarVisibilityState;
+
 namespace Bravura.Game;
 
 /// <summary>A button in the floor. Whatever stands on it presses it, and it toggles the things it is linked to.</summary>
@@ -20,19 +22,29 @@ public class GameplayButtonController : ComponentWithMetadata
     static SceneObject Template()
     {
         var cap = new SpriteRenderer("floor-button-top-up/player") { Order = 1 };
-        return new("GameplayButton")
+        var button = new SceneObject("GameplayButton")
         {
             new CircleCollider(0.3f) { Trigger = true },
             new SpriteRenderer("floor-button"),
             new GameplayButtonController { UpperLayerSprite = cap },
             new SceneObject("UpperLayerSprite") { cap },
         };
+        button.Wearing("floor-button", child: "ButtonUnpressed").DyedLike(cap, "ButtonUnpressed");
+        return button.Wearing("floor-button-down", child: "ButtonPressed").DyedLike(cap, "ButtonPressed");
     }
 
     public override void Init(EditorItemMetadata metadata)
     {
         base.Init(metadata);
         UpperLayerSprite.Tint = ItemColor;
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        UpperLayerSprite.Sprite = (IsPressed ? App.Sprites.GameplayButtonPressed : App.Sprites.GameplayButtonUnpressed)._Sprite;
+        Owner.Avatar("ButtonPressed")?.SetVisibilityState(IsPressed ? Visible : Invisible);
+        Owner.Avatar("ButtonUnpressed")?.SetVisibilityState(IsPressed ? Invisible : Visible);
     }
 
     protected override void TriggerEntered(Collider other)
@@ -53,6 +65,6 @@ public class GameplayButtonController : ComponentWithMetadata
         if (pressed || metadata.buttonType == ButtonType.Hold) FireToggleEvent();
         oneTimeButtonActionCompleted = metadata.buttonType == ButtonType.StaysPressed;
         (IsPressed, lastTimeChangedStateTS) = (pressed, Clock.Time);
-        UpperLayerSprite.Sprite = (pressed ? App.Sprites.GameplayButtonPressed : App.Sprites.GameplayButtonUnpressed)._Sprite;
+        ShowState();
     }
 }
