@@ -88,6 +88,7 @@ public sealed class ParticleSystem : Renderer
     public Color[]? TintOverLife { get; set; }
     public Spread Spin { get; set; } = 0;              // degrees per second
     public Vector2 Gravity { get; set; }               // units per second²
+    public float Sink { get; set; }                    // units per second along z, which only a tilted camera shows
     public float Drag { get; set; }                    // share of speed lost per second
     public bool FaceFlight { get; set; }               // turned along their way
     public float Stretch { get; set; } = 1;            // length along their way
@@ -243,7 +244,7 @@ public sealed class ParticleSystem : Renderer
                 continue;
             }
             particle.Velocity = particle.Velocity * kept + Gravity * delta;
-            particle.Position += (particle.Velocity * delta).AtZ(0);
+            particle.Position += particle.Velocity.AtZ(Sink) * delta;
             particle.Rotation += particle.Spin * delta;
             i++;
         }

@@ -68,7 +68,7 @@ public class TiltedLookTests
     {
         using var game = new HeadlessGame(tilted: true);
         game.Boot();
-        foreach (string scene in new[] { Scenes.SCENECODE_PRIZE, Scenes.SCENECODE_SHOP, Scenes.SCENECODE_MAINMENU })
+        foreach (string scene in new[] { Scenes.SCENECODE_ALLLEVELSCOMPLETE, Scenes.SCENECODE_MAINMENU })
         {
             App.StateFaderController.ChangeSceneTo(scene);
             Reach(game, scene);
@@ -230,6 +230,27 @@ public class TiltedLookTests
             Vector2 from = camera.WorldToScreen(muzzle), ahead = camera.WorldToScreen(muzzle + Player.TankTurret.Up.AtZ(0));
             Assert.InRange(Angles.Between(ahead - from, Controls.Pointer - from), 0, 0.5f);
         }
+    }
+
+    [Fact]
+    public void Things_that_are_linked_wear_their_colour_and_show_their_state()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        var hall = new Workshop(game);
+        var gate = hall.Put(EditorCharsHolder.ControlledGatesChar, 4, 3);
+        (gate.color, gate.activeOnStart) = ("FF00FF", true);
+        hall.Put(EditorCharsHolder.GameplayButtonChar, 3, 1, linkedTo: gate);
+        hall.Start();
+        game.Run(0.5f);
+        string[] Switches() => [.. Shown.Select(one => one.Model.Name).Where(name => name is "gate" || name.StartsWith("floor-button")).Order()];
+        Assert.Equal(["floor-button", "gate"], Switches());
+        using var picture = Painter.Shot();
+        var top = Camera.Main!.WorldToScreen(Workshop.Cell(4, 2.75f).AtZ(-84 / Sprite.UnitsPerWorld));
+        Assert.Equal(SkiaSharp.SKColors.Magenta, picture.GetPixel((int)top.X, picture.Height - 1 - (int)top.Y));
+
+        Workshop.Obstacle(EditorCharsHolder.ExplosiveBarrelChar, 3, 1);
+        game.Run(1);
+        Assert.Equal(["floor-button-down"], Switches());
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public static class SortingLayers
     public const string Bushes = "Bushes";
     public const string Fog = "Fog";
     public const string TankShootPointer = "TankShootPointer";
+    public const string Downpour = "Downpour"; // rain and snow of the tilted look, on their way to the floor
     public const string TutorialText = "TutorialText";
     public const string Interface = "Interface"; // the engine's canvases; effects over them are of order 1
 
@@ -30,10 +31,12 @@ public static class SortingLayers
     {
         DrawingLayers.Define(
             Floor, ShardDecals, Shadows, Pits, Default, Bonuses, TankMovePointer, Tanks, Walls, PlayerAimingLine, BulletSleeves, Bullets,
-            LaserRailgunBeams, Effects, UpperHitEffects, BigParticles, Bushes, Fog, TankShootPointer, TutorialText, Interface);
+            LaserRailgunBeams, Effects, UpperHitEffects, BigParticles, Bushes, Fog, TankShootPointer, Downpour, TutorialText, Interface);
 
         // Where the tilted look sees them
         DrawingLayers.Raise(Walls, Storey.Air);
+        DrawingLayers.Raise(Downpour, Storey.Free);
+        DrawingLayers.Raise(TutorialText, Storey.Air);
         DrawingLayers.Raise(Interface, Storey.Screen);
     }
 }

@@ -69,7 +69,7 @@ public class PurchaseConfirmDialog : Component
 
         var image = Templates.UpgradeWeaponItemImage.Spawn(PurchaseConfirmDialogImage);
         image.Need<Rect>().Position = new(-108.5f, -10);
-        image.Scale = 0.87f;
+        image.Scale = TiltedLook ? 1.08f : 0.87f;
         image.Need<Picture>().Sprite = itemIndex switch
         {
             armorIndex => sprites.Armor.SpriteInfo._Sprite,

@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public partial class EffectsSpawner
 {
     const float ThunderChance = 0.001f; // a frame: about every 17 seconds
+    const float TiltedCover = 1.3f, SnowstormForce = 3; // a tilted view reaches farther
 
     ParticleSystem? rainDropParticleSystem, rainFallParticleSystem, snowParticleSystem, WindlinesStormy, CloudsStormy;
     bool StopRainFlag;
@@ -18,6 +19,13 @@ public partial class EffectsSpawner
         WeatherSystemActive = true;
         switch (preset)
         {
+            case EffectsSpawnerPreset.GameplayWithRain when TiltedLook:
+                rainDropParticleSystem = MakeDownpour(Templates.RainHard, rates: (0, 300), changes: (5, 10));
+                break;
+            case EffectsSpawnerPreset.GameplayWithSnow when TiltedLook:
+                snowParticleSystem = MakeDownpour(Templates.SnowHard, rates: (100, 350), changes: (2, 5));
+                if (CloudsStormy != null) snowParticleSystem.Gravity = new(SnowstormForce, 0);
+                break;
             case EffectsSpawnerPreset.GameplayWithRain:
                 rainDropParticleSystem = Make(Templates.RainDropParticleSystemEffect);
                 rainFallParticleSystem = Make(Templates.RainFallParticleSystemEffect);
@@ -47,6 +55,15 @@ public partial class EffectsSpawner
         }
     }
 
+    ParticleSystem MakeDownpour(TemplateInfo template, Spread rates, Spread changes)
+    {
+        var downpour = Make(template);
+        downpour.Owner.Add(new WeatherDrift(downpour, rates, changes));
+        CoverView(downpour);
+        MakeClouds();
+        return downpour;
+    }
+
     void MakeClouds()
     {
         if (!Dice.Chance(0.5f)) return;
@@ -55,7 +72,7 @@ public partial class EffectsSpawner
     }
 
     /// <summary>The templates fill a view of 5 units.</summary>
-    static void CoverView(ParticleSystem weather) => weather.Box *= Gameplay.cameraController.initialCameraOrtoSize / 5;
+    static void CoverView(ParticleSystem weather) => weather.Box *= TiltedLook ? TiltedCover : Gameplay.cameraController.initialCameraOrtoSize / 5;
 
     /// <summary>The clouds stay.</summary>
     public void StopRain() => StopRainFlag = true;

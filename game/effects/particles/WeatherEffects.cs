@@ -38,6 +38,36 @@ static class WeatherEffects
         },
     };
 
+    // In the tilted look it falls from above: each lives until it meets the floor.
+
+    [Template(Systems + "New/For3D/Weather/RainHard")]
+    static SceneObject FallingRain() => new("RainHard", z: -5, rotation: 168)
+    {
+        new ParticleSystem("particle-rain")
+        {
+            Layer = SortingLayers.Downpour, PlayAtOnce = true, Loop = true, Box = view, FaceFlight = true, Stretch = 3,
+            Angle = 1, Life = 0.4f, Sink = 12.5f, Speed = (5, 7), Size = (0.06f, 0.09f), AlphaOverLife = [0, 1, 1, 1, 0.6f],
+        },
+        new SceneObject("Splashes")
+        {
+            new ParticleSystem("particle-rain-splash")
+            {
+                Layer = SortingLayers.Shadows, Order = 2, Joins = Joins.AsRemains, Rotation = 0,
+                Life = (0.25f, 0.4f), Speed = 0, SizeOverLife = [2, 4, 4.4f], AlphaOverLife = [0.9f, 0.7f, 0],
+            },
+        },
+    };
+
+    [Template(Systems + "New/For3D/Weather/SnowHard")]
+    static SceneObject FallingSnow() => new("SnowHard", z: -4, rotation: 195)
+    {
+        new ParticleSystem("particle-snow")
+        {
+            Layer = SortingLayers.Downpour, PlayAtOnce = true, Loop = true, Box = view, Drag = 0.8f,
+            Angle = 40, Life = 1.6f, Sink = 2.5f, Speed = (0.3f, 1.2f), Size = (0.1f, 0.22f), SizeOverLife = [0, 1, 1, 1, 0.8f, 0],
+        },
+    };
+
     [Template(Systems + "New/Weather/CloudsStormy")]
     static SceneObject Clouds() => new("CloudsStormy", rotation: -90)
     {

@@ -26,7 +26,8 @@ public class ObjectiveCompletePanelController : Component
         if (profit != null) return;
         var tracker = Profile.LittleTargetsTracker; // it has moved on to the next target
         background.Need<Picture>("ObjectiveCompletedImage").Sprite = App.Sprites.ObjectiveSprites[(int)tracker.PreviousTarget.targetType]._Sprite;
-        profit = new(background.Need<Label>("ObjectiveCompleteRewardText"), tracker.PrevLittleTargetCoinsBonus, coinsWidth: 0.6f, coinsShift: -0.7f);
+        profit = new(background.Need<Label>("ObjectiveCompleteRewardText"), tracker.PrevLittleTargetCoinsBonus,
+            coinsWidth: 0.6f, coinsShift: TiltedLook ? 0 : -0.7f);
 
         background.Active = true;
         group.Alpha = 0;

@@ -188,14 +188,15 @@ public class WeaponSwitchController : Component
         foreach (var (weapon, name, x, y) in cells)
         {
             float width = weapon == machinegun ? 145 : 71;
-            string picture = $"weapon-{weapon.PictureName()}";
+            string picture = TiltedLook ? App.Sprites.GetWeaponSprite(weapon)!.Name : $"weapon-{weapon.PictureName()}";
             background.Add(new SceneObject($"{name}Cell") { new Rect("C", x, y, width, 77),
-                Looks.Sliced(weapon == machinegun ? "ui-weapon-cell" : $"ui-weapon-cell + {picture}@1.3", 32, 0.74f) });
+                Looks.Sliced(weapon == machinegun || TiltedLook ? "ui-weapon-cell" : $"ui-weapon-cell + {picture}@1.3", 32, 0.74f) });
             if (weapon == machinegun) // its cell is wide, which would stretch a picture on it
             {
                 background.Add(Looks.Image($"{name}Icon", new("C", 180, -35, 62, 62), picture));
                 background.Add(Looks.Image("EndlessIcon", new("C", 222, -34, 42, 42), "icon-endless"));
             }
+            else if (TiltedLook) background.Add(Looks.Image(weapon == triple ? "BlasterIcon" : $"{name}Icon", new("C", x, y + 3.5f, 57, 57), picture));
             float barWidth = width - 19;
             background.Add(new SceneObject($"{name}AmmoBar") { new Rect("C/L", x - barWidth / 2, y - 29, barWidth, 9),
                 Looks.BarSegment("ui-bar-segment/gold") });
