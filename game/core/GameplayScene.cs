@@ -6,11 +6,10 @@ static class GameplayScene
     [Scene(Scenes.SCENECODE_GAMEPLAY)]
     static SceneObject[] Gameplay() =>
     [
-        new("Main Camera") { new Camera(), new CameraController() },
+        new("Main Camera") { new Camera { Background = CloudFog.Lilac }, new CameraController() },
         GameplayUIController.Display(),
         new("Gameplay") { new GameplayCommons(), new TouchesController(), new LevelStateController(), new VisibilityController(), new LevelBuilder() },
         new("Survival") { new SurvivalModeController() },
         TileMap.New(),
-        new("Void") { new VoidGround() },
     ];
 }

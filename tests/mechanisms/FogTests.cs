@@ -57,13 +57,26 @@ public sealed class FogTests : IDisposable
         Assert.False(Covered(20, 1));
     }
 
-    [Fact]
-    public void A_whole_level_that_fades_in_at_once_is_drawn_in_few_pieces()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Cloud_lies_on_what_is_unseen_and_water_beside_what_is_seen(bool tilted)
     {
-        game.StartLevel([.. Enumerable.Repeat(new string('9', 40), 20), $"94{new string('0', 37)}9", .. Enumerable.Repeat(new string('9', 40), 19)]);
-        Fog.UncoverPortion(0, 100, 0, 100);
-        game.Frames(2);
-        Assert.InRange(Stage.Find<MeshRenderer>("Fog")!.Mesh.Points.Count, 1, 8000); // 40,000 took three frames' time
+        TankGame.TiltedAtStart = tilted;
+        game.StartLevel("99999999999", "94009000009", "99999999999");
+        game.Run(3); // until the signs have gone
+        using var picture = Painter.Shot();
+        SkiaSharp.SKColor Seen(float column, float row)
+        {
+            var at = Camera.Main!.WorldToScreen(new Vector3(column, row, 0) * GRID_SIZE);
+            return picture.GetPixel((int)at.X, (int)(Screen.Height - at.Y));
+        }
+        static bool IsCloud(SkiaSharp.SKColor it) => it is { Red: > 0x8c, Blue: > 0xc0 } && it.Red > it.Green;
+
+        Assert.True(IsCloud(Seen(6, 1)), "the room behind the wall");
+        Assert.True(IsCloud(Seen(8, -1)), "the water beside it, which would tell its outline");
+        Assert.False(IsCloud(Seen(2, 1)), "the floor beside the tank");
+        Assert.False(IsCloud(Seen(1, -1.3f)), "the water beside the seen wall");
     }
 
     [Fact]

@@ -19,7 +19,7 @@ static class LevelSheet
         Gameplay.visibilityController!.RevealAllImmediate();
         Canvas.Main!.Owner.Active = false;
         game.Run(0.6f); // until the flashes are over
-        Stage.First<VoidGround>()!.Owner.Active = false; // it covers only what the player sees
+        Stage.First<CloudFog>()!.Enabled = false; // the far clouds stay for good
         foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.TankBase.Active = enemy.TankTurret.Active = true; // also asleep
         var size = new Vector2(Gameplay.currentLevel[0].Length, Gameplay.currentLevel.Count);
         var camera = Camera.Main!;

@@ -36,9 +36,10 @@ public class VisibilityController : Component
         }
         var level = Gameplay.currentLevel;
         fog = new(level.Max(row => row.Length), level.Count);
-        Stage.Spawn(fog.Build());
+        Stage.Spawn(new SceneObject("Fog") { fog });
         foreach (var cell in coversCoords) Cover(cell, special: false);
         foreach (var cell in specialCovers) Cover(cell, special: true);
+        fog.ShowClouds();
         initialCoversCount = visibilityCovers.Count;
         Camera.Main!.Tilt?.Conceals = place => fog.CoverAt(CellAt(place)) is { alpha: 1 }; // fronts and shadows would show beside the fog
     }
@@ -161,8 +162,8 @@ public class VisibilityController : Component
     /// <summary>Does a point lie under the fog? With further points: do all of them which a tank could reach?</summary>
     public bool IsPointCovered(Vector3 point, List<Vector2>? points = null)
     {
-        if (visibilityCovers.Count == 0) return false;
         if (points == null) return CoverAt(CellAt(point.XY())) != null;
+        if (visibilityCovers.Count == 0) return false;
         foreach (var it in points)
             if (CellAt(it) is var cell && Gameplay.PathController.IsGridItemPassable(cell) && CoverAt(cell) == null) return false;
         return true;

@@ -118,7 +118,7 @@ public class LoadingSceneController : Component
     static SceneObject[] Loading() =>
     [
         new("Main Camera") { new Camera { OrthoSize = CameraController.OpeningSize } }, // the level appears out of this very view
-        new("Void") { new VoidGround() },
+        new("Clouds") { new SpriteRenderer("fog-blanket") { Fit = SpriteFit.Tiled, Size = new(96, 48) } },
         new("Canvas")
         {
             new Canvas(), new LoadingSceneController(),
