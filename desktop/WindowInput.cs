@@ -37,9 +37,10 @@ static class WindowInput
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press((KeyboardKey)key);
         foreach (var (from, to) in keys)
         {
-            if (Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // held in a text it goes on pressing
-            Controls.SetKey(to, Raylib.IsKeyDown(from));
+            if (Controls.Writing && Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // held in a text it goes on pressing
+            Controls.SetKey(to, Raylib.IsKeyDown(from) || to == Key.Enter && Raylib.IsKeyDown(KeyboardKey.KpEnter));
         }
+        Controls.SetKey(Key.RightMouse, Raylib.IsMouseButtonDown(MouseButton.Right));
         Controls.SetKey(Key.Shift, Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift));
         Controls.SetKey(Key.Control, Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl));
         Controls.SetKey(Key.Alt, Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));

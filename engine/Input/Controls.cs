@@ -24,9 +24,12 @@ public static class Controls
     public static bool Held(Key key) => held[(int)key];
     /// <summary>Went down in this frame.</summary>
     public static bool Pressed(Key key) => pressed[(int)key];
+    internal static bool AnyPressed => Array.IndexOf(pressed, true) >= 0;
     public static bool Released(Key key) => released[(int)key];
     /// <summary>Escape, which plays the phone's back key. While the player writes, it only ends that.</summary>
-    public static bool BackPressed => Pressed(Key.Escape) && TextInput.Current == null;
+    public static bool BackPressed => Pressed(Key.Escape) && !Writing;
+    /// <summary>The player writes into a text input: all keys are its own.</summary>
+    public static bool Writing => TextInput.Current != null;
 
     /// <summary>Where the mouse is, in the window or outside, and whether its left button is down.</summary>
     public static void SetPointer(Vector2 position, bool down)

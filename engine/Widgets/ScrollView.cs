@@ -26,7 +26,7 @@ public sealed class ScrollView : Widget
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; }
-    /// <summary>Snaps to the children of the content, which it lays out side by side, one page each.</summary>
+    /// <summary>Snaps to the children of the content, which it lays out side by side, one page each. Left and right turn them.</summary>
     public bool Pages { get; set; }
 
     /// <summary>Without it fingers leave it alone, and only the wheel moves it.</summary>

@@ -1,6 +1,6 @@
 namespace Bravura.Engine;
 
-/// <summary>Brings fingers to buttons, scroll views and text inputs.</summary>
+/// <summary>Brings fingers and keys to buttons, scroll views and text inputs.</summary>
 public static class Taps
 {
     /// <summary>A finger that went down on a widget.</summary>
@@ -18,6 +18,8 @@ public static class Taps
 
     static readonly List<Press> presses = [];
     static readonly List<Widget> hits = [];
+    static readonly List<Button> buttons = [];
+    static readonly List<ScrollView> views = [];
 
     /// <summary>Did this finger go down on a widget? Then it is none of the level's business until it is lifted.</summary>
     public static bool Owns(int touchId) => Find(touchId) != null;
@@ -98,14 +100,39 @@ public static class Taps
             }
             else if (Find(touch.Id) is { } press) GoOn(press, touch);
         }
-        var back = Controls.BackPressed ? Stage.All<Button>().Find(button => button.TakesBackKey && CanReach(button)) : null;
-        BackTaken = back != null;
-        back?.Click();
+        HandleKeys();
         if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below)
             Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel, sideways: Controls.Held(Key.Shift));
     }
 
-    static bool CanReach(Button button) => Top(button.Owner.Need<Rect>().ScreenPosition) is { } top && Above<Button>(top.Owner) == button;
+    /// <summary>One button in a frame: what it opens or closes changes what the other keys would reach.</summary>
+    static void HandleKeys()
+    {
+        BackTaken = false;
+        if (Controls.Writing || !Controls.AnyPressed) return;
+        buttons.Clear();
+        for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Owner.GetAllBelow(buttons);
+        foreach (var button in buttons)
+        {
+            if (!button.Keys.Exists(Controls.Pressed) || !CanReach(button)) continue;
+            BackTaken = button.TakesBackKey && Controls.BackPressed;
+            button.Click();
+            return;
+        }
+        int turn = (Controls.Pressed(Key.Left) ? 1 : 0) - (Controls.Pressed(Key.Right) ? 1 : 0);
+        if (turn == 0) return;
+        views.Clear();
+        for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Owner.GetAllBelow(views);
+        views.Find(static view => view.Pages && CanReach(view))?.Turn(turn, sideways: true);
+    }
+
+    /// <summary>Its middle is on the screen, and a finger would meet it there.</summary>
+    static bool CanReach<T>(T it) where T : Component
+    {
+        if (!it.Running) return false;
+        var middle = it.Owner.Need<Rect>().ScreenPosition;
+        return middle == Vector2.Clamp(middle, default, Screen.Size) && Top(middle) is { } top && Above<T>(top.Owner) == it;
+    }
 
     static bool StillDown(Press press)
     {

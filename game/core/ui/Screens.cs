@@ -66,6 +66,16 @@ public static class Screens
         return button;
     }
 
+    /// <summary>
+    /// These keys press the button too, while a finger could: Enter for the one that leads on, Escape for the one that closes or leads back,
+    /// left and right for those that turn pages. None is for what cannot be undone or costs real money.
+    /// </summary>
+    public static SceneObject OnKey(this SceneObject button, params ReadOnlySpan<Key> keys)
+    {
+        button.Need<Button>().Keys.AddRange(keys);
+        return button;
+    }
+
     /// <summary>Moves and clicks.</summary>
     public static void Answer(this SceneObject button, Feel feel = Feel.Bump)
     {
