@@ -70,7 +70,7 @@ sealed class GameWindow : IDisposable
             }
             Raylib.EndDrawing(); // shows it and asks for input
             Heed();
-            WaitUntil(clock, due);
+            WaitUntil(clock, GameLoop.TargetFrameRate < 60 ? now + 1.0 / GameLoop.TargetFrameRate : due);
         }
         GameLoop.TellClosing();
     }

@@ -8,6 +8,9 @@ public static class GameLoop
     /// <summary>Runs at the end of this frame, after everything has moved, whatever happens to scenes.</summary>
     public static void AtEndOfFrame(Action action) => endOfFrame.Enqueue(action);
 
+    /// <summary>Pictures a second that the window shows, 15 to 60. The game itself keeps its pace.</summary>
+    public static int TargetFrameRate { get; set => field = Math.Clamp(value, 15, 60); } = 60;
+
     public static void Frame()
     {
         Stage.IsFresh = false;
@@ -73,7 +76,7 @@ public static class GameLoop
         Netplay.Reset();
         Stage.Reset();
         endOfFrame.Clear();
-        Quitting = false;
+        (Quitting, TargetFrameRate) = (false, 60);
         Life.Reset();
         Canvas.Reset();
         Taps.Reset();

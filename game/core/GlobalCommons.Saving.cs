@@ -43,6 +43,7 @@ public partial class GlobalCommons
         bool written = DataFolder.Write(SaveFile, savegame);
         DebugHelper.Log(written ? "successful save through fs" : "fs save failed");
         Preferences.Set(PREFSTORE_SAVE_STRING, Convert.ToBase64String(savegame));
+        padCentersKeeper?.NoteWindow();
         DebugHelper.Log(Preferences.Save() ? "save through pp succeeded" : "save through pp failed");
 
         if (written || shownFailedSavegameMessage) return;

@@ -48,6 +48,7 @@ public partial class GlobalCommons : Component
     /// <summary>The loading cover, not alive: each level is built under a copy of it. None before the first loading screen.</summary>
     public SceneObject? GetPauseItemsGO { get; private set; }
 
+    PadCentersKeeper? padCentersKeeper;
     float lastTimeReportedTimeBasedAnalytics;
     DateTime lostFocusTimestamp = Clock.Now;
 
@@ -65,6 +66,7 @@ public partial class GlobalCommons : Component
 
         globalGameStats = new();
         LoadGame();
+        padCentersKeeper = new();
         SetDefaultStaticControlsValuesIfNeeded();
         Initialize();
     }
@@ -112,6 +114,7 @@ public partial class GlobalCommons : Component
 
     protected override void Update()
     {
+        if (padCentersKeeper!.Fit()) InitAnalogLimits(); // both are in pixels
         MessagesController.Update();
         CachedWebRequests.UpdateCachedRequests();
         StateFaderController.Update();

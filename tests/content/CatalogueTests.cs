@@ -20,7 +20,6 @@ public class CatalogueTests
     static readonly string[] stillToBuild =
     [
         "Templates/UI/Editor/UploadingProgressMenu",
-        "Templates/UI/MainMenu/SettingsMenu", "Templates/UI/MainMenu/CreditsMenu", "Templates/UI/MainMenu/DebugMenu",
         "Templates/UI/MainMenu/MultiplayerSettingsDialog",
     ];
 

@@ -5,7 +5,7 @@ namespace Bravura.Tests;
 
 public sealed class TutorialTests : IDisposable
 {
-    public enum Scheme { MouseAndKeys, Thumbs, FixedSticks, Taps }
+    public enum Scheme { MouseAndKeys, Thumbs, FixedSticks, Taps, TapsWithMouse }
 
     readonly HeadlessGame game = new();
 
@@ -78,9 +78,10 @@ public sealed class TutorialTests : IDisposable
                     (Key.D, way.X > 0.1f), (Key.S, way.Y < -0.1f), (Key.W, way.Y > 0.1f)]) Controls.SetKey(key, held);
                 Controls.SetPointer(Camera.Main!.WorldToScreen((shoot ?? Tank).AtZ(0)), shoot != null);
                 break;
-            case Scheme.Taps:
+            case Scheme.Taps or Scheme.TapsWithMouse:
                 bool down = frame % 30 < 3;
-                if ((shoot ?? drive) is { } point) Controls.SetTouch(1, Camera.Main!.WorldToScreen(point.AtZ(0)), down);
+                int finger = scheme == Scheme.Taps ? 1 : Controls.MouseFinger;
+                if ((shoot ?? drive) is { } point) Controls.SetTouch(finger, Camera.Main!.WorldToScreen(point.AtZ(0)), down);
                 break;
             default:
                 Push(1, Gameplay.touchesController.MoveTouchController!, new(0.15f, 0.35f), drive);

@@ -21,7 +21,7 @@ static class DialogSteps
     /// <summary>Taps where a widget of the newest dialog stands, and lets things settle. Several dialogs have an "OKButton".</summary>
     public static void TapOnTop(this HeadlessGame game, string name, float thenWait = 0.5f)
     {
-        game.Tap(Screens.Root.Children.Last(dialog => dialog.IsAlive() && dialog.Find(name) != null).Need<Rect>(name).ScreenPosition);
+        game.Tap(Stage.All<Rect>().Last(widget => widget.Owner.Name == name).ScreenPosition);
         game.Run(thenWait);
     }
 

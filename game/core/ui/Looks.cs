@@ -31,7 +31,8 @@ public static class Looks
             float side = height * (words == null ? 0.66f : 0.62f);
             button.Add(new SceneObject("Icon") { new Rect(words == null ? "C" : "L", words == null ? 0 : 34, lip, side, side), new Picture($"icon-{icon}") });
         }
-        if (words != null) button.Add(Text("Text", new("C", icon == null ? 0 : 24, lip, width - (icon == null ? 30 : 84), height), size, words));
+        float room = Math.Max(height * 0.72f, size * 1.5f); // two lines shrink, to stay within the rim
+        if (words != null) button.Add(Text("Text", new("C", icon == null ? 0 : 24, lip, width - (icon == null ? 30 : 84), room), size, words));
         return button;
     }
 
@@ -88,11 +89,9 @@ public static class Looks
     public static SceneObject Check(string name, Rect place, string words, bool on = false)
     {
         place.SizeDelta = new(50, 50);
-        return new(name)
-        {
-            place, new Picture(on ? "ui-check-on" : "ui-check-off"), new Button(),
-            Text("Text", new("R/L", 14, 0, 230, 50), 24, words, TextWeight.Bold, alignX: -1),
-        };
+        var text = Text("Text", new("R/L", 14, 0, 230, 50), 24, words, TextWeight.Bold, alignX: -1);
+        text.Need<Label>().TakesTaps = true;
+        return new(name) { place, new Picture(on ? "ui-check-on" : "ui-check-off"), new Button(), text };
     }
 
     /// <summary>A knob on a bar, for a <see cref="UISliderController"/>. All of the place takes fingers; the bar lies along its middle.</summary>
@@ -124,6 +123,8 @@ public static class Looks
 
     /// <summary>A button that is one picture, so that one alpha fades its icon too: "ui-button-round/violet + icon-pause".</summary>
     public static SceneObject PictureButton(string name, Rect place, string picture) => new(name) { place, new Picture(picture), new Button() };
+
+    public static SceneObject UnseenButton(string name, Rect place) => new(name) { place, new Picture { Alpha = 0 }, new Button() };
 
     /// <summary>Darkens all below it and takes its taps.</summary>
     public static SceneObject Dim(string name = "Dim", float alpha = 0.62f) => new(name) { new Rect("all"), new Picture { Tint = Color.Ink.WithAlpha(alpha) } };

@@ -20,11 +20,11 @@ public static class Screens
         return group.FadeTo(1, seconds).Unscaled();
     }
 
-    /// <summary>Fades it out and ends it. Its buttons do nothing any more.</summary>
-    public static void Vanish(this SceneObject dialog, float seconds, Action? then = null)
+    /// <summary>Fades it out and ends it. If it is deaf meanwhile, its buttons do nothing.</summary>
+    public static void Vanish(this SceneObject dialog, float seconds, Action? then = null, bool deaf = true)
     {
         var group = dialog.Need<Group>();
-        group.Interactable = false;
+        group.Interactable = !deaf;
         Tween.KillAll(group);
         group.FadeTo(0, seconds).Unscaled().Then(() =>
         {

@@ -11,9 +11,11 @@ public class NewAchievementPlate : Component
         ["tanks", "towers", "spawners", "walls", "levels", "coins", "barrels", "crates", "dodger", "combo",
             "mines", "marksman", "time", "survivor", "penetrator", "missile"];
 
+    public static Sprite MedalOf(AchievementsTracker.Achievement achievement) => Sprite.Need($"medal-{medals[(int)achievement]}");
+
     public void InitializePlate(AchievementsTracker.Achievement achievement)
     {
-        Owner.Need<Picture>("NewAchievementImage").Sprite = Sprite.Need($"medal-{medals[(int)achievement]}");
+        Owner.Need<Picture>("NewAchievementImage").Sprite = MedalOf(achievement);
         var group = Owner.Need<Group>();
         var rect = Owner.Need<Rect>();
         float home = rect.Position.X;

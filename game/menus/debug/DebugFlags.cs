@@ -5,6 +5,7 @@ public static class DebugFlags
 {
     public static bool disableEmojis;
     public static bool invisiblePlayer;
+    public static bool invulnerablePlayer;  // spares nobody in a built game
     public static bool disableVisionCovers; // heeded in developer mode only
     public static bool drawEnemiesPath;     // heeded in developer mode only
     /// <summary>A clean picture: no display, no pads, no emojis.</summary>

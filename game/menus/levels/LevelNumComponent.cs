@@ -4,4 +4,12 @@ namespace Bravura.Game;
 public class LevelNumComponent : Component
 {
     public int LevelNumber;
+    /// <summary>The button wears any one of these pictures.</summary>
+    public bool RandomBG { get; init; }
+    public Sprite[] BGImages { get; init; } = [];
+
+    protected override void Started()
+    {
+        if (RandomBG) Owner.Need<Picture>().Sprite = Dice.Pick(BGImages);
+    }
 }

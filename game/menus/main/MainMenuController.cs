@@ -25,6 +25,7 @@ public partial class MainMenuController : Component
         DropIn("BravuraText", 0);
         DropIn("TanksText", 0.15f);
         BindButtons();
+        if (GlobalCommons.IsDevMode) AddFrameRateButtons();
         if (Profile.AnyTutorialCompleted)
         {
             FadeIn("EditorButton", 0.5f);
@@ -100,6 +101,21 @@ public partial class MainMenuController : Component
         (icon.Position, icon.SizeDelta) = (new(6, 6), new(84, 84));
     }
 
+    /// <summary>To see how the game feels on a slow device.</summary>
+    static void AddFrameRateButtons()
+    {
+        var text = Stage.Spawn(Looks.Text("DebugText", new("R", -24, 0, 46, 30), 22), Screens.Root);
+        MenuWays.AddDebugButton("DebugPlusButton", 40, "plus", () => Change(1));
+        MenuWays.AddDebugButton("DebugMinusButton", -42, "minus", () => Change(-1));
+        Change(0);
+
+        void Change(int by)
+        {
+            GameLoop.TargetFrameRate += by;
+            text.Saying($"{GameLoop.TargetFrameRate}");
+        }
+    }
+
     static void RecommendCloud()
     {
         if (shownCloudTutorial == App || Profile.DidSaveToCloud || Profile.LevelsCompleted <= 9 || Profile.AvailableWeaponsCount <= 1) return;
@@ -169,9 +185,9 @@ public partial class MainMenuController : Component
         else Screens.Tell("MultiplayerDisabled");
     }
 
-    static void InfoButtonClick() => MenuWays.Open(Templates.CreditsMenu);
+    static void InfoButtonClick() => Templates.CreditsMenu.Spawn(Screens.Root);
 
-    static void SettingsButtonClick() => MenuWays.Open(Templates.SettingsMenu);
+    static void SettingsButtonClick() => Templates.SettingsMenu.Spawn(Screens.Root);
 
     static void ProcessCloudSaveButtonClick() => SocialWorker.DoOrSignIn(() => Templates.ICloudMenu.Spawn(Screens.Root));
 

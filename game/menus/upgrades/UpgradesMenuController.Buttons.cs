@@ -178,6 +178,7 @@ public partial class UpgradesMenuController
         {
             Profile.DecreaseMoney(offer.Price);
             upgrade();
+            UpdateDebugCashSpentText(offer.Price);
             App.SaveGame();
             effectsSpawner.SpawnPurchaseEffect(button.Position);
         }

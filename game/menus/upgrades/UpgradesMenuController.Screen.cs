@@ -95,8 +95,13 @@ public partial class UpgradesMenuController
     [Template(Folder + "TankLevelIndicatorInactive", "ui-pip-tank-off", 16, 16)]
     [Template(Folder + "UnpurchasedWeaponCover", "ui-weapon-cover", 168, 158)]
     [Template(Folder + "UnpurchasedWeaponCoverNew", "ui-weapon-cover-new", 168, 158)]
-    [Template(Folder + "ItemPurchaseAvailableIndicator", "ui-upgrade-ready", 48, 48)]
     static SceneObject Part(string picture, int width, int height) => Looks.Image(picture, new("C", 0, 0, width, height), picture);
+
+    [Template(Folder + "ItemPurchaseAvailableIndicator")]
+    static SceneObject PurchaseIndicator() => new("ItemPurchaseAvailableIndicator")
+    {
+        new Rect("C", 0, 0, 48, 48), new Picture("ui-upgrade-ready"), new ItemPurchaseAvailableIndicatorShaker(),
+    };
 
     [Template(Folder + "WeaponItemCostText")]
     static SceneObject WeaponItemCostText() => Looks.Text("WeaponItemCostText", new("C", 0, 0, 110, 22), 21, color: Looks.Gold);

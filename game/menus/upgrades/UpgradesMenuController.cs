@@ -11,6 +11,8 @@ public partial class UpgradesMenuController : Component
     Label playerFundsText = null!;
     SceneObject WeaponsScroll = null!;
     Rect WeaponsScrollContentRT = null!;
+    SceneObject? DebugCashSpentText;
+    int DebugCashSpentVal; // in this visit
     int currentMoneyVal; // what the counter shows now
 
     protected override void Started()
@@ -84,6 +86,7 @@ public partial class UpgradesMenuController : Component
         Owner.Arm("RewadButtonUpg", MenuWays.TellClosed, Feel.Still); // TODO: coins for a film
 
         if (!DebugFlags.enableDebugButtons) return;
+        DebugCashSpentText = Stage.Spawn(Looks.Text("DebugCashSpentText", new("R/R", -6, 8, 130, 24), 18, alignX: 1).Saying("0"), Screens.Root);
         MenuWays.AddDebugButton("MonehButton", -130, "coins", MonehButtonClick);
         MenuWays.AddDebugButton("MaxButton", -80, "plus", () => Restart(Profile.MaximizeProgressValues));
         MenuWays.AddDebugButton("MinButton", -30, "minus", () => Restart(Profile.MinimizeProgressValues));
@@ -113,6 +116,8 @@ public partial class UpgradesMenuController : Component
             tank.Need<Picture>("Turret").Tint = PlayersTankController.ColorOf(Profile.PlayersTankTurretColor);
         });
     }
+
+    void UpdateDebugCashSpentText(int price) => DebugCashSpentText?.Saying(ShopMenuController.ConvertIntToCoinsString(DebugCashSpentVal += price));
 
     void MonehButtonClick()
     {

@@ -38,6 +38,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("PRIVACY_POLICY_URL", ref GlobalCommons.PrivacyPolicyURL);
         Read("SUPPORT_MAIL", ref Addresses.SupportMail);
         Read("CLOUD_FOLDER", ref LocalGamesService.CloudFolder);
+        Read("DEVELOPER_UNLOCK_CODE", ref CreditsController.DeveloperUnlockCode);
 
         // Ads
         Read("ADS_USE_STUB_PROVIDER", ref AdsProcessor.UseStubProvider);

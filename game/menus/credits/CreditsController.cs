@@ -1,0 +1,86 @@
+using System.Net;
+
+namespace Bravura.Game;
+
+/// <summary>Who the player is and which game he has, the small print, the support mail, and his gifts from the game server.</summary>
+public class CreditsController : Component
+{
+    const float FadeDuration = 0.25f;
+
+    /// <summary>Taps on the unseen upper corners, "1" left and "2" right. After just these, the second licence's button unlocks the tools
+    /// of developers. The settings overwrite it; an empty one never matches.</summary>
+    public static string DeveloperUnlockCode = "";
+
+    string dbgsequence = "";
+    bool CompensationRequestInProgress;
+
+    protected override void Created()
+    {
+        string id = Profile.PlayerID;
+        Owner.Need<Label>("VersionText").Text = $"PID: {(id.Length > 7 ? $"{id[..3]}-{id[3..7]}-{id[7..]}" : id)}";
+        Owner.Need<Label>("AppVerTxt").Text = $"v. {Device.Version}";
+        Owner.Bind("dbg1", () => DebugHelper.Log(dbgsequence += "1"));
+        Owner.Bind("dbg2", () => DebugHelper.Log(dbgsequence += "2"));
+        Owner.Arm("OKButton", () => Owner.Vanish(FadeDuration), Feel.Still);
+        Owner.Arm("PrivacyPolicyButton", Addresses.OpenPrivacyPolicy);
+        Owner.Arm("Font1LicenseButton", () => Templates.FontLicense1.Spawn(Screens.Root));
+        Owner.Arm("Font2LicenseButton", Font2LicenseButtonClick);
+        var gifts = Owner.Arm("CompensationButton", CompensationButtonClick).Need<Rect>();
+        if (!ArmFeedbackButton(Owner.Need("FeedbackButton"))) gifts.Position = gifts.Position with { X = 0 };
+        Owner.Appear(FadeDuration);
+    }
+
+    void Font2LicenseButtonClick()
+    {
+        if (DeveloperUnlockCode != "" && dbgsequence == DeveloperUnlockCode) Profile.EnableDM = true;
+        else Templates.FontLicense2.Spawn(Screens.Root);
+    }
+
+    /// <summary>The server hands each gift out once, so they are granted even if the screen has closed meanwhile.</summary>
+    void CompensationButtonClick()
+    {
+        if (!CompensationRequestInProgress) CompensationRequestInProgress = AsyncRestCaller.GetCompensationInfo(GetCompensationsCallback) != null;
+    }
+
+    void GetCompensationsCallback(WebAnswer answer)
+    {
+        CompensationRequestInProgress = false;
+        if (answer.Success) Compensations.Grant(answer.Text);
+    }
+
+    // --- the support mail ---
+
+    /// <summary>For the mail button of any screen. Without an address to write to it is hidden, and this gives false.</summary>
+    public static bool ArmFeedbackButton(SceneObject button) => button.Bind(FeedbackClick).Active = Addresses.SupportMail != "";
+
+    public static void FeedbackClick()
+    {
+        Sound.PlayButtonClickSound();
+        Screens.Ask("FeedbackConfirmation", () =>
+        {
+            string subject = $"Support id #{Profile.PlayerID} v {Device.Version} {LanguageHelper.Get2LetterISOCodeFromSystemLanguage()}";
+            Addresses.Open($"mailto:{Addresses.SupportMail}?subject={MyEscapeURL(subject)}&body={MyEscapeURL("Hello,\r\n")}");
+        });
+    }
+
+    public static string MyEscapeURL(string text) => WebUtility.UrlEncode(text).Replace("+", "%20");
+
+    [Template("Templates/UI/MainMenu/CreditsMenu")]
+    static SceneObject Menu() => new("CreditsMenu")
+    {
+        new Rect("all"), new Group(), new CreditsController(),
+        Looks.Dim(),
+        new SceneObject("Panel") { new Rect("C", 0, 0, 620, 370), Looks.Panel() },
+        OnlineLooks.Ribbon("Title", new("C", 0, 179, 400, 80), size: 32).Saying("BRAVURA TANKS"),
+        OnlineLooks.Words("AppVerTxt", new("C", 0, 104, 500, 32), 24, color: Looks.Gold),
+        Looks.Text("VersionText", new("C", 0, 70, 500, 26), 20, weight: TextWeight.Medium),
+        Looks.Button("FeedbackButton", new("C", -136, 10, 254, 66), "orange", "mail", "CreditsFeedback", 22),
+        Looks.Button("CompensationButton", new("C", 136, 10, 254, 66), "orange", "gift", "CreditsGifts", 22),
+        Looks.Button("PrivacyPolicyButton", new("C", -188, -68, 180, 60), "violet", "shield", "PrivacyPolicy", 17),
+        Looks.Button("Font1LicenseButton", new("C", 0, -68, 180, 60), "violet", "licence", "CreditsFont1", 17),
+        Looks.Button("Font2LicenseButton", new("C", 188, -68, 180, 60), "violet", "licence", "CreditsFont2", 17),
+        Looks.UnseenButton("dbg1", new("C", -270, 140, 70, 70)),
+        Looks.UnseenButton("dbg2", new("C", 270, 140, 70, 70)),
+        EditorLooks.Ok(new("C", 0, -183)),
+    };
+}

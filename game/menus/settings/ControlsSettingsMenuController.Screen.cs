@@ -1,0 +1,47 @@
+namespace Bravura.Game;
+
+// What it looks like
+public partial class ControlsSettingsMenuController
+{
+    [Template("Templates/UI/MainMenu/ControlsSettingsMenu")]
+    static SceneObject Menu() => new("ControlsSettingsMenu")
+    {
+        new Rect("all"), new Group(), new ControlsSettingsMenuController(),
+        Looks.Dim(alpha: 0.88f),
+        new SceneObject("Panel") { new Rect("C", 0, 15, 760, 530), Looks.Panel() },
+        TwoWayChoice.Rim(new("C", -200, 148, 308, 218)),
+        TwoWayChoice.Card("DynamicControlsButton", new("C", -200, 148, 280, 190), "ControlsFloating", 24),
+        TwoWayChoice.Card("StaticControlsButton", new("C", 200, 148, 280, 190), "ControlsFixed", 24),
+        Looks.PictureButton("ControlsSwitchButton", new("C", 0, 148, 80, 40), "ui-switch-left"),
+        EditorLooks.Decor("DynamicPadCenter", new("C", -200, 166, 100, 100), "pad-base"),
+        EditorLooks.Decor("StaticPadCenter", new("C", 200, 166, 100, 100), "pad-base"),
+        EditorLooks.Decor("DynamicPadTop", new("C", -200, 166, 50, 52.5f), "pad-stick"),
+        EditorLooks.Decor("StaticPadTop", new("C", 200, 166, 50, 52.5f), "pad-stick"),
+
+        OnlineLooks.Words("Words", new("C", -200, 14, 290, 32), 24, "ControlsSensitivity"),
+        ThumbsOnly(new("C", -200, -13, 290, 22)),
+        Looks.Image("ControlsSensitivityBar", new("C", -200, -54, 148, 20), "ui-sensitivity")
+            .With(Looks.Image("ControlsSensitivityIndicator", new("C", 0, 4, 28, 42), "ui-knob")),
+        // The names tell what happens to the coefficient, the icons what happens to the stick.
+        Looks.Button("ControlsSensitivityPlusButton", new("C", -318, -54, 56, 54), "orange", "minus", scale: 0.5f),
+        Looks.Button("ControlsSensitivityMinusButton", new("C", -82, -54, 56, 54), "orange", "plus", scale: 0.5f),
+        Looks.Button("SetupStaticControlsCentersButton", new("C", -238, -128, 216, 66), "orange", "target", "ControlsPlaceFixed", 21),
+        ThumbsOnly(new("C", -238, -175, 216, 22)),
+        Looks.Button("ResetButton", new("C", -88, -128, 68, 66), "violet", "reset"),
+
+        Looks.Check("AutoAimButton", new("C", 85, 2), "ControlsAutoaim"),
+        Looks.Text("AutoAimDescription", new("C/L", 124, -26, 230, 24), 18, weight: TextWeight.Medium, color: Looks.Gold, alignX: -1),
+        Looks.Check("ShowGamepadsButton", new("C", 85, -70), "ControlsShowSticks"),
+        Looks.Check("LockCenterButton", new("C", 85, -134), "ControlsHoldCentre"),
+        ThumbsOnly(new("C/L", 124, -163, 230, 22), alignX: -1),
+        EditorLooks.Ok(new("C", 0, -248)),
+    };
+
+    /// <summary>Tells who plays with mouse and keys that a setting is not for him.</summary>
+    static SceneObject ThumbsOnly(Rect place, int alignX = 0)
+    {
+        var note = Looks.Text("ThumbsOnly", place, 16, "ControlsThumbsOnly", TextWeight.Medium, Looks.Violet, alignX);
+        note.Active = Device.HasKeyboard;
+        return note;
+    }
+}
