@@ -153,7 +153,7 @@ public partial class PlayersTankController
         Gameplay.ProcessHitStopEffect();
     }
 
-    /// <summary>Each frame after the end: the objective that was reached all the same, then the results.</summary>
+    /// <summary>Each frame after the end: the objective that was reached all the same, then a second chance or the results.</summary>
     void ProcessDeath()
     {
         var level = Gameplay.levelStateController;
@@ -161,7 +161,14 @@ public partial class PlayersTankController
         if (level.GameplayStopped || ProcessedFailAction || Clock.PhysicsTime - deathTimeStamp < LevelStateController.LEVELRESULTSTIMEOUT_FAILED
             || PitfallAnimationController.animationInProgress) return;
         ProcessedFailAction = true;
-        ProcessFailedLevelResults();
+        if (ReviveForRewadDialogController.IsOffered) OfferRevive();
+        else ProcessFailedLevelResults();
+    }
+
+    void OfferRevive()
+    {
+        Effects.StopRain();
+        ReviveForRewadDialogController.Show(() => RevivePlayer(), ProcessFailedLevelResults);
     }
 
     public void ProcessFailedLevelResults()

@@ -28,7 +28,7 @@ public class GameStatistics(bool isGlobal)
     public void IncreaseStat(Stat stat, int value)
     {
         if (!IsCurrentGameModeEligibleForStatsAndAchievements()) return;
-        StatsValues[(int)stat] += value;
+        StatsValues[(int)stat] = (int)Math.Min((long)GetStat(stat) + value, int.MaxValue);
         if (!isGlobal) return;
 
         if (stat == Stat.TotalMoneySpent)

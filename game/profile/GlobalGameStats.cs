@@ -180,7 +180,7 @@ public class GlobalGameStats
         MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.earn_virtual_currency,
             new(MetricsInitializer.MetricsParameterAlias_ParameterValue, $"{amount}"),
             new(MetricsInitializer.MetricsParameterAlias_ParameterVirtualCurrencyName, GlobalBalance.CURRENCY_NAME));
-        Money += amount;
+        Money = (int)Math.Min((long)Money + amount, int.MaxValue); // the store gives millions away
         GameStatistics.IncreaseStat(GameStatistics.Stat.TotalMoneyCollected, amount);
     }
 

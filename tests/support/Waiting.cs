@@ -14,6 +14,24 @@ static class Waiting
         game.RunUntil(() => App.AdsProcessor!.CanShowRewardedAd);
     }
 
+    /// <summary>Lets the rewarded ad that is about to come end in that way.</summary>
+    public static void Watch(this HeadlessGame game, AdDisplayResult end)
+    {
+        var ads = App.AdsProcessor!;
+        if (end == AdDisplayResult.Failed) ads.Sdk.Failing = AdSdk.Operation.Show;
+        game.RunUntil(() => ads.RewardedAdInProgress);
+        if (end == AdDisplayResult.Skipped) game.Click("CloseButton");
+        game.RunUntil(() => !ads.RewardedAdInProgress);
+    }
+
+    /// <summary>As a player who has had all its lessons.</summary>
+    public static void VisitUpgrades(this HeadlessGame game)
+    {
+        (Profile.WeaponUpgradeMessagePending, Profile.PrizeTutorialShown, Profile.ArmorUpgradeTutorialShown) = (false, true, true);
+        game.Load(Scenes.SCENECODE_UPGRADES);
+        game.Run(0.4f);
+    }
+
     /// <summary>Until that scene stands and takes taps.</summary>
     public static void WaitForScene(this HeadlessGame game, string scene) =>
         game.RunUntil(() => Stage.SceneName == scene && !App.StateFaderController.IsCurrentlyFading);

@@ -9,7 +9,7 @@ public class PromoDialogOffers
     {
         if (PromoDialogOfferDataItems == null) return null;
         foreach (var offer in PromoDialogOfferDataItems)
-            if (offer?.GetIsActive(checkShownThisSession) == true) return offer;
+            if (offer.GetIsActive(checkShownThisSession)) return offer;
         return null;
     }
 }

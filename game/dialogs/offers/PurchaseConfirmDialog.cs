@@ -114,7 +114,6 @@ public class PurchaseConfirmDialog : Component
 
     void ShopButtonClick()
     {
-        if (!MenuWays.IsOpen(Scenes.GetShopSceneName)) return;
         Owner.Need("ShopButton").Answer();
         upgradesMenuController.effectsSpawner.DisableAllParticles();
         MenuWays.GoTo(Scenes.GetShopSceneName);

@@ -18,6 +18,11 @@ public class CoinCounter
         text.Text = "0";
     }
 
+    /// <summary>Outside a level, the scene's own effects.</summary>
+    public EffectsSpawner? Spawner { get; init; }
+    /// <summary>With blanks between the thousands.</summary>
+    public bool Grouped { get; init; }
+
     public bool IsDone => shown >= target;
 
     /// <summary>One frame. True when it has just reached the last coin.</summary>
@@ -25,9 +30,9 @@ public class CoinCounter
     {
         if (IsDone) return false;
         Sound.PlayCoinCountSound();
-        Effects.SpawnOverUICoinFlyoffEffect(text.Owner.Position + new Vector3(coinsShift, 0, 0), coinsWidth);
+        (Spawner ?? Effects).SpawnOverUICoinFlyoffEffect(text.Owner.Position + new Vector3(coinsShift, 0, 0), coinsWidth);
         shown = Math.Min(target, shown + Math.Max(1, (int)(Clock.Delta * perSecond)));
-        text.Text = $"{shown}";
+        text.Text = Grouped ? ShopMenuController.ConvertIntToCoinsString(shown) : $"{shown}";
         return IsDone;
     }
 }

@@ -147,6 +147,7 @@ public partial class LevelResultsController
                     Looks.Text("x3Text", new("R", -50, 5, 70, 50), 40, color: Looks.Gold),
                 },
                 new SceneObject("SpinnerImage") { new Rect("C", 0, 5, 54, 54), new Picture("ui-spinner"), new SimpleWaitSpinnerRotator() },
+                FlareSliderEffectController.New(),
             },
             Looks.PictureButton("ShareProgressButton", new("C", 226, 116, 60, 65), "ui-button-round/violet + icon-share"),
         },

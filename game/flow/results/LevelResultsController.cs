@@ -203,7 +203,7 @@ public partial class LevelResultsController : Component
     {
         if (Mode is GameplayMode.TutorialLevel or GameplayMode.CustomLevel or GameplayMode.EditorLevel || Played.MoneyCollected <= CoinsForOffers
             || Profile.LevelsCompleted < GlobalBalance.LEVELS_COMPLETED_NEEDED_FOR_OFFERS || Gameplay.LastLevelCompleted) return;
-        rewadEligible = PlayRewardedAdSceneController.CanMultiply;
+        rewadEligible = App.AdsProcessor is { AdsSystemRequirementsMet: true } && PlayRewardedAdSceneController.CanMultiply;
         tankobankEligible = Purchaser.Instance is { IsInitialized: true } && !Profile.DoubleCoinsPurchased && Dice.Range(0f, 1f) < tankobankChance;
         if (!rewadEligible || !tankobankEligible) return;
         if (Dice.Range(0f, 1f) > AdShare) rewadEligible = false;
@@ -335,9 +335,7 @@ public partial class LevelResultsController : Component
     void OfferAd()
     {
         rewardedAdButton.Active = true;
-        string multiplier = $"{GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER}";
-        rewardedAdButton.Need<Label>("x3Text").Text = $"x{multiplier}";
-        rewardedAdButton.Write("RewardedAdText", Localized("RewadCoinsMultiplierText", "{multiplier}", multiplier));
+        PlayRewardedAdSceneController.WriteMultiplier(rewardedAdButton);
         ControlsAnimator.FadeInControl(rewardedAdButton, new(0, -50), 1, 0.25f, 0.25f);
     }
 

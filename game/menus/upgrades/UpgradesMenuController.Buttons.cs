@@ -141,8 +141,9 @@ public partial class UpgradesMenuController
         indicator.Scale = scale;
     }
 
-    static void AddButtonPurchaseIndicator(SceneObject button, Vector2 place)
+    void AddButtonPurchaseIndicator(SceneObject button, Vector2 place)
     {
+        if (upgradeArmorTutorActive) return;
         var indicator = Templates.ItemPurchaseAvailableIndicator.Spawn(button);
         indicator.Name = purchaseIndicatorName;
         indicator.Need<Rect>().Position = place;
@@ -155,6 +156,7 @@ public partial class UpgradesMenuController
 
     void UpgradeButtonClick(SceneObject button)
     {
+        EndMachinegunTutorial(button);
         var upgrade = UpgradeOf(button);
         bool isWeapon = buttonNamesToWeaponTypes.TryGetValue(button.Name, out var weapon);
         if (upgrade.Complete || isWeapon && PlayerBalance.LockedWeaponTypes.Contains(weapon))

@@ -19,6 +19,7 @@ public partial class UpgradesMenuController
             new SceneObject("Wall") { new Rect("all"), new Picture("shop-wall") { Fit = SpriteFit.Tiled } },
             WeaponsPanel(wide),
             Garage(wide),
+            MachinegunCover(),
         },
     ];
 
@@ -55,10 +56,16 @@ public partial class UpgradesMenuController
         Looks.Round("AchievementsButton", new("TR", -116, -40, 62), "violet", "trophy"),
         Looks.Round("MenuButton", new("TR", -44, -40, 62), "violet", "home"),
         Looks.Round("TankColorButton", new("C", 66, 50, 58), "violet", "paint"),
-        Tile("PrizeButton", -124, "tile-prize", "PrizeReady"),
-        Tile("RewadButtonUpg", 0, "tile-film", "FreeCoinsButton"),
-        Tile("ShopButton", 124, "tile-shop", "ShopButton", Looks.Image("ExclamationImage", new("TR", -8, -8, 40, 40), "ui-exclamation")),
+        Looks.Round("PromoButton", new("C", -66, 50, 58), "red", "coins-plus"),
+        Tile("PrizeButton", -124, "tile-prize", FlareSliderEffectController.New(FlareSliderEffectController.SliderActivationMode.AlwaysOn),
+            Looks.Tag("", name: "PrizeTimeLeftText")),
+        Tile("RewadButtonUpg", 0, "tile-film", Looks.Tag("FreeCoinsButton"), Sign("RewadNotReadyImage", "icon-time")),
+        Tile("ShopButton", 124, "tile-shop", Looks.Tag("ShopButton"), Sign("ExclamationImage", "ui-exclamation")),
         Looks.PlayButton(new("B", 0, 78, 352, 116)),
+        WireSparksSpawner.At(-142, 24),
+        WireSparksSpawner.At(142, 24),
+        PrizeCover(),
+        ArmorCover(),
     };
 
     static SceneObject Mirrored(SceneObject image)
@@ -74,12 +81,10 @@ public partial class UpgradesMenuController
         Looks.Text("CostText", new("C", 0, -15, 100, 22), 20, color: Looks.Gold),
     };
 
-    static SceneObject Tile(string name, float x, string picture, string words, SceneObject? sign = null)
-    {
-        var tile = new SceneObject(name) { new Rect("C", x, -66, 104, 104), new Picture(picture), new Button(), Looks.Tag(words) };
-        if (sign != null) tile.Add(sign);
-        return tile;
-    }
+    static SceneObject Tile(string name, float x, string picture, params SceneObject[] parts) =>
+        Looks.PictureButton(name, new("C", x, -66, 104, 104), picture).With(parts);
+
+    static SceneObject Sign(string name, string picture) => Looks.Image(name, new("TR", -8, -8, 40, 40), picture);
 
     [Template(Folder + "UpgradeWeaponItem")]
     static SceneObject UpgradeWeaponItem() => new("UpgradeWeaponItem")

@@ -26,15 +26,19 @@ public partial class UpgradesMenuController : Component
         WeaponsScroll = Owner.Need("WeaponsScroll");
         WeaponsScrollContentRT = Owner.Need<Rect>("WeaponsScrollContent");
         BindWays();
+        BindRewards();
         BuildUpgradeButtons();
         Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
         currentMoneyVal = Profile.Money;
         UpdatePlayerFundsText();
         App.SaveGame();
-        SlideInWeapons();
+        ProcessTutorials();
+        if (!upgradeMachinegunTutorActive) SlideInWeapons();
         UpdateUpgradeButtons();
         DebugHelper.Log($"play time in minutes is: {Profile.GameStatistics.GetStat(GameStatistics.Stat.SecondsSpentPlaying) / 60}");
         After(1, App.ProcessCloudAutosave, unscaled: true);
+        if (AdsEnabled && SwapRewadButtonPosition && !prizeTutorActive) ProcessRandomRewadButtonSwap();
+        if (PromoDialogController.ShowPromoDialog(checkShownThisSession: true)) effectsSpawner.DisableAllParticles();
     }
 
     /// <summary>From a height of its own: where the list fits its view, the scroll view would put it back first.</summary>
@@ -48,6 +52,7 @@ public partial class UpgradesMenuController : Component
     {
         if (Controls.Touches.Exists(touch => touch.Phase == TouchPhase.Began)) Tween.KillAll(WeaponsScrollContentRT);
         effectsSpawner.Update();
+        UpdateRewards();
         bool reshaped = Stage.SceneName != Scenes.SCENECODE_UPGRADES;
         if (reshaped && !App.StateFaderController.IsCurrentlyFading && !Owner.Need("PlayButton").IsCovered()) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         int gap = Profile.Money - currentMoneyVal;
@@ -57,13 +62,6 @@ public partial class UpgradesMenuController : Component
     }
 
     public void UpdatePlayerFundsText() => playerFundsText.Text = ShopMenuController.ConvertIntToCoinsString(currentMoneyVal);
-
-    /// <summary>Coins have come from the store while this screen is open.</summary>
-    public void ProcessCoinsPurchase()
-    {
-        UpdatePlayerFundsText();
-        UpdateUpgradeButtons();
-    }
 
     // --- ways ---
 
@@ -77,13 +75,11 @@ public partial class UpgradesMenuController : Component
         if (ShopMenuController.IsOpen) Leads("ShopButton", Scenes.GetShopSceneName);
         else
         {
-            Owner.Need<Picture>("ShopButton").Sprite = Sprite.Need("tile-locked");
+            Lock(Owner.Need("ShopButton"));
             Owner.Bind("ShopButton", Sound.PlayNotAvailableSound);
         }
         Owner.Arm("TankColorButton", ProcessTankColorButtonClick, Feel.Dent);
         Owner.Arm("GamesButton", () => SocialWorker.DoOrSignIn(SocialWorker.ShowLeaderboards), Feel.Still);
-        Owner.Arm("PrizeButton", MenuWays.TellClosed, Feel.Still); // TODO: the prize box
-        Owner.Arm("RewadButtonUpg", MenuWays.TellClosed, Feel.Still); // TODO: coins for a film
 
         if (!DebugFlags.enableDebugButtons) return;
         DebugCashSpentText = Stage.Spawn(Looks.Text("DebugCashSpentText", new("R/R", -6, 8, 130, 24), 18, alignX: 1).Saying("0"), Screens.Root);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Bravura.Game;
 
 /// <summary>Ads of whichever network pays most. Forced ads are loaded much later than rewarded ones; what an ad earns is reported.</summary>
@@ -35,14 +37,13 @@ public class AdmixAdProvider(AdsProcessor ads) : AdProvider(ads)
     }
 
     /// <summary>Past the queue of events, which waits while a level is played.</summary>
-    protected override void ProcessRevenuePaid(AdRevenue revenue) => After(Soon, () =>
-        MetricsInitializer.Instance.Service.CustomEvent("ad_impression", new()
-        {
-            ["ad_platform"] = "Admix",
-            ["ad_source"] = revenue.NetworkName,
-            ["ad_unit_name"] = revenue.UnitId,
-            ["ad_format"] = revenue.Format.ToString(),
-            ["value"] = revenue.Dollars,
-            ["currency"] = "USD",
-        }));
+    protected override void ProcessRevenuePaid(AdRevenue revenue) => After(Soon, () => MetricsInitializer.Instance.Service.LogEvent("ad_impression",
+    [
+        new("ad_platform", "Admix"),
+        new("ad_source", revenue.NetworkName),
+        new("ad_unit_name", revenue.UnitId),
+        new("ad_format", revenue.Format.ToString()),
+        new("value", revenue.Dollars.ToString(CultureInfo.InvariantCulture)),
+        new("currency", "USD"),
+    ]));
 }

@@ -30,6 +30,8 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("AFTER_LEVEL_REWAD_MULTIPLIER", ref GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER);
         Read("UPGRADES_REWAD_MULTIPLIER_FROM", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_FROM);
         Read("UPGRADES_REWAD_MULTIPLIER_TO", ref GlobalBalance.UPGRADES_REWAD_MULTIPLIER_TO);
+        Read("PRIZE_INCOME_COEFFICIENT", ref PrizeSceneController.PrizeIncomeCoefficient);
+        Read("REWAD_SWAP_BUTTONS_IN_UPGRADES", ref UpgradesMenuController.SwapRewadButtonPosition);
         Read("TANKOBANK_CHANCE", ref LevelResultsController.tankobankChance);
         Read("STORE_PAGE_ADDRESS", ref AskForReviewSceneController.StorePageAddress);
 

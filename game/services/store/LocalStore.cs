@@ -38,7 +38,7 @@ public class LocalStore(Purchaser game, StoreProduct[] products)
                     game.OnInitializeFailed(PurchaseFailureReason.PurchasingUnavailable, $"{FileName} cannot be read");
                     return;
                 }
-                receipts = Json.Read<Receipts>(text) is { Owned: not null, NotCompleted: not null } found ? found : throw new JsonException();
+                receipts = Json.ReadWhole<Receipts>(text);
             }
         }
         catch (JsonException)

@@ -1,0 +1,41 @@
+namespace Bravura.Game;
+
+/// <summary>A gleam that sweeps over the button above it again and again, and gives it a nudge as it passes.</summary>
+public class FlareSliderEffectController : Component
+{
+    public enum SliderActivationMode { RewardedAdReady, AlwaysOn }
+
+    const float baseOffset = -1200, BumpFrom = -50, speed = 900; // canvas units, and those a second
+    const float bumpAmount = 0.05f, bumpDuration = 0.3f;
+
+    public required Picture SlidingFlareImage;
+    public SliderActivationMode _SliderActivationMode;
+
+    float x = 0.3f * baseOffset; // the first one comes sooner
+    bool bumped;
+
+    /// <summary>To be a child of a button; it keeps within its face.</summary>
+    public static SceneObject New(SliderActivationMode mode = SliderActivationMode.RewardedAdReady)
+    {
+        var flare = new Picture("ui-flare") { TakesTaps = false, Enabled = false };
+        return new("FlareSliderEffect")
+        {
+            new Rect("all", 0, 2, -16, -16), new Mask(), new FlareSliderEffectController { SlidingFlareImage = flare, _SliderActivationMode = mode },
+            new SceneObject("SlidingFlareImage") { new Rect("C", 0, 0, 80, 104), flare },
+        };
+    }
+
+    protected override void Update()
+    {
+        x += speed * Clock.UnscaledDelta;
+        SlidingFlareImage.Rect.Position = new(x, 0);
+        SlidingFlareImage.Enabled = _SliderActivationMode == SliderActivationMode.AlwaysOn || App.AdsProcessor is { CanShowRewardedAd: true };
+        if (SlidingFlareImage.Enabled && !bumped && x > BumpFrom)
+        {
+            bumped = true;
+            Tween.KillAll(Owner.Parent!, complete: true);
+            Owner.Parent!.PunchScale(new(bumpAmount), bumpDuration).Unscaled();
+        }
+        if (x > -baseOffset) (x, bumped) = (baseOffset, false);
+    }
+}

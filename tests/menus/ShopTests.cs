@@ -1,0 +1,245 @@
+namespace Bravura.Tests;
+
+public class ShopTests
+{
+    static readonly DateTime firstDay = new(2026, 3, 10, 23, 0, 0); // a Tuesday
+
+    static string Text(string item, string label) => Stage.Find(item)!.Need<Label>(label).Text;
+
+    static HeadlessGame InShop(Action? prepare = null)
+    {
+        var game = new HeadlessGame();
+        game.Boot();
+        Profile.LevelsCompleted = 5;
+        prepare?.Invoke();
+        game.VisitUpgrades();
+        game.Click("ShopButton");
+        game.WaitForScene(Scenes.SCENECODE_SHOP);
+        return game;
+    }
+
+    static void Buy(HeadlessGame game, string button, string answer = "TakeButton")
+    {
+        game.Click(button);
+        game.Run(0.3f);
+        game.Click(answer);
+        game.Run(0.3f);
+    }
+
+    static void SetDay(int day) => (Profile.DateStartedPlaying, App.CurrentSessionServerDateTime) = (firstDay, firstDay.Date.AddDays(day).AddHours(1));
+
+    [Fact]
+    public void Every_end_of_a_purchase_leaves_the_shop_usable()
+    {
+        using var game = InShop();
+        Buy(game, "PurchasePack2Button", "CancelButton");
+        game.Click("OKButton");
+
+        Directory.CreateDirectory(DataFolder.In("store.json")); // the store cannot write
+        Buy(game, "PurchasePack2Button");
+        Assert.NotNull(Stage.Find("PurchaseFailedMessage"));
+        game.Click("OKButton");
+        Directory.Delete(DataFolder.In("store.json"));
+        Assert.Equal((0, false), (Profile.Money, Profile.IsPayingPlayer));
+
+        Buy(game, "PurchasePack2Button");
+        game.Click("OKButton");
+        game.Run(2);
+        Assert.Equal(("400 000", true), (Text("CoinPlate", "PlayerFundsText"), Profile.isPayingPlayer));
+        game.Press(Key.Escape);
+        game.WaitForScene(Scenes.SCENECODE_UPGRADES);
+    }
+
+    [Fact]
+    public void A_store_that_is_not_ready_gives_the_taps_back()
+    {
+        using var game = InShop();
+        var notStarted = Stage.Spawn(new SceneObject("Store", active: false)).Add(new Purchaser());
+        Purchaser.Instance = notStarted;
+        game.Click("PurchasePack1Button");
+        game.Click("OKButton");
+        game.Click("BackButton");
+    }
+
+    [Fact]
+    public void A_pack_taken_just_before_the_end_is_paid_at_the_next_start_and_not_again()
+    {
+        using var game = InShop();
+        game.Click("PurchasePack1Button");
+        game.Run(0.3f);
+        game.Click("TakeButton");
+        Assert.Equal(0, Profile.Money);
+        for (int start = 0; start < 2; start++)
+        {
+            game.Restart();
+            game.Run(2);
+            Assert.Equal(160000, Profile.Money);
+        }
+    }
+
+    [Theory, InlineData(Purchaser.PRODUCT_DOUBLE_COINS), InlineData(Purchaser.PRODUCT_SPECIAL_OFFER_3E)]
+    public void What_was_bought_for_good_can_be_restored(string product)
+    {
+        using var game = InShop();
+        Purchaser.Instance.BuyProduct(product);
+        game.Run(0.3f);
+        game.Click("TakeButton");
+        game.Run(0.3f);
+        game.Restart();
+        Assert.True(Profile.DoubleCoinsPurchased);
+
+        Profile.DoubleCoinsPurchased = false;
+        game.Load(Scenes.SCENECODE_SHOP);
+        game.WaitForScene(Scenes.SCENECODE_SHOP);
+        game.Run(0.3f);
+        game.Click("RestorePurchasesBtn");
+        game.Run(0.3f);
+        Assert.Equal((true, 0, Localized("Purchased")), (Profile.DoubleCoinsPurchased, Profile.Money, Text("PurchaseNoAdsButton", "CostText")));
+    }
+
+    [Theory]
+    [InlineData(2, true, "2 000 000"), InlineData(2, false, "2 000 000"), InlineData(0.4f, true, "1 000 000")]
+    public void A_promotion_counts_once_whichever_news_comes_first(float multiplier, bool handshakeFirst, string amount)
+    {
+        using var game = new HeadlessGame();
+        DataFolder.Write("settings.json", Json.Write(new
+        {
+            SHOP_PROMOS_DATA = new ShopPromos { PromoItems = [new() { CoinPackIndex = 2, Multiplier = multiplier, DaysPlaying = [0] }] },
+        }));
+        var greeting = new WebAnswer(true, 200, $$"""{ "current_ts": "{{(firstDay - DateTime.UnixEpoch).TotalSeconds}}" }""", "");
+        game.Load(Scenes.SCENECODE_GAMELOADING);
+        if (handshakeFirst) App.ProcessHandshakeResults(greeting);
+        App.RemoteConfigProvider.ProcessFailsafeLoad();
+        game.WaitForScene(Scenes.SCENECODE_MAINMENU);
+        App.ProcessHandshakeResults(greeting);
+
+        game.Load(Scenes.SCENECODE_SHOP);
+        Assert.Equal((amount, "400 000"), (Text("PurchasePack3Button", "ItemValue"), Text("PurchasePack2Button", "ItemValue")));
+        Assert.Equal(multiplier > 1, Stage.Find("PurchasePack3Button")!.Need<Picture>("2xBadgeImage").Enabled);
+    }
+
+    [Fact]
+    public void Caught_cash_makes_the_packs_larger()
+    {
+        using var game = InShop(() => App.InappPromoEnabled = true);
+        Assert.Empty(Stage.First<MainMenuTanksController>()!.tanks);
+        Stage.First<FloatingCashController>()!.Get<Button>()!.Click();
+        Assert.InRange(int.Parse(Text("PurchasePack1Button", "ItemValue").Replace(" ", "")), 167999, 168000);
+        Assert.Equal((9, 9), (ShopMenuController.CashPacksToSpawn, Stage.All<FloatingCashController>().Count));
+    }
+
+    // --- offers ---
+
+    [Theory]
+    [InlineData(2, 3, 1, true)]
+    [InlineData(null, 3, 1, false)]
+    [InlineData(1, 3, 1, false)]
+    [InlineData(2, 2, 1, false)]
+    [InlineData(2, 9, 1, false)]
+    [InlineData(2, 3, 0, false)]
+    [InlineData(2, 3, 6, false)]
+    public void An_offer_needs_its_day_its_levels_and_a_pack(int? day, int levels, int pack, bool active)
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        Profile.PrizeTutorialShown = Profile.ArmorUpgradeTutorialShown = true;
+        Profile.LevelsCompleted = levels;
+        if (day != null) SetDay(day.Value);
+        Assert.Equal(active, new PromoDialogOfferData { DaysPlaying = [2], LevelsCompletedMax = 9, CoinPackIndex = pack }.GetIsActive(true));
+    }
+
+    [Fact]
+    public void The_offer_opens_by_itself_once_and_is_gone_when_bought()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        Profile.LevelsCompleted = 5;
+        SetDay(3);
+        game.VisitUpgrades();
+        Buy(game, "BuyButtton", "CancelButton");
+        game.Click("OKButton");
+        game.Click("CloseButton");
+
+        game.VisitUpgrades();
+        game.Click("PromoButton");
+        game.Run(0.4f);
+        Buy(game, "BuyButtton");
+        game.Click("OKButton");
+        game.Run(0.3f);
+        Assert.Equal((400000, true, null), (Profile.Money, Profile.DoubleCoinsPurchased, Stage.Find("PromoButton")));
+        game.Click("PlayButton");
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_results_offer_an_ad_or_the_tank_bank(bool ad)
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        Profile.LevelsCompleted = 5;
+        game.WaitForAd();
+        game.StartLevel();
+        LevelResultsController.tankobankChance = ad ? 0 : 1;
+        if (!ad) GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER = 1;
+        Gameplay.levelStateController.currentGameStats.PickupMoney(500, showUIText: false);
+        Gameplay.levelStateController.ShowLevelResultsPanel();
+        game.Run(3);
+        int earned = Profile.Money;
+        if (ad)
+        {
+            game.Click("RewardedAdButton");
+            game.Watch(AdDisplayResult.Finished);
+            Assert.Equal(3 * earned, Profile.Money);
+            return;
+        }
+        game.Click("TankobankButton");
+        game.Run(0.3f);
+        Buy(game, "ConfirmPurchaseButton", "CancelButton");
+        Buy(game, "ConfirmPurchaseButton");
+        game.Click("OKButton");
+        Assert.Equal((true, false), (Profile.DoubleCoinsPurchased, Stage.Find<Picture>("TankobankButton")!.Enabled));
+        game.Click("ContinueButton");
+    }
+
+    // --- the lessons of the upgrades screen ---
+
+    [Fact]
+    public void The_upgrades_teach_one_thing_a_visit()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        (Profile.LevelsCompleted, Profile.Money) = (2, 1);
+        Visit("UpgradeMachinegunTutorialCover");
+        Assert.Equal(PlayerBalance.WeaponsUpgradesCost[0][1], Profile.Money);
+        Confirm("UpgradeMachinegunButton");
+        Assert.Equal((0, 2), (Profile.Money, Profile.WeaponsLevels[0]));
+        Assert.Equal("WeaponsScrollContent", Stage.Find("UpgradeMachinegunButton")!.Parent!.Name);
+
+        Profile.Money = PlayerBalance.armorUpgradeCost[0];
+        Visit("PrizeTutorialCover");
+        game.Click("PrizeButton");
+        game.WaitForScene(Scenes.SCENECODE_PRIZE);
+
+        Visit("UpgradeArmorTutorialCover");
+        Assert.Null(Stage.Find("purchaseIndicator"));
+        Confirm("UpgradeArmorTutorialButton");
+        Assert.Equal(1, Profile.TankArmorLevel);
+        Visit();
+
+        void Visit(params string[] covers)
+        {
+            game.Load(Scenes.SCENECODE_UPGRADES);
+            game.Run(0.3f);
+            Assert.Equal(covers, Stage.All<Picture>().Select(picture => picture.Owner.Name).Where(name => name.EndsWith("TutorialCover")));
+            Assert.Equal(covers.Length > 0, Stage.Find("PlayButton")!.IsCovered());
+        }
+
+        void Confirm(string card)
+        {
+            game.Click(card);
+            game.Run(0.3f);
+            game.Click("ConfirmPurchaseButton");
+            game.Run(0.5f);
+            Assert.False(Stage.Find("PlayButton")!.IsCovered());
+        }
+    }
+}
