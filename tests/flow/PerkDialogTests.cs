@@ -9,10 +9,10 @@ public sealed class PerkDialogTests : IDisposable
 
     static bool IsOpen => PerkSelectionDialogController.DialogIsOpen;
 
-    void Open()
+    void Open(int perks = 5)
     {
         game.Boot();
-        Profile.LevelsCompleted = 4;
+        (Profile.LevelsCompleted, Profile.Perks) = (4, perks);
         game.StartLevel(5, untilBuilt: false);
         game.RunUntil(() => IsOpen);
         game.Run(0.3f);
@@ -52,6 +52,27 @@ public sealed class PerkDialogTests : IDisposable
         game.Run(1.1f);
         Assert.NotNull(Stage.First<CurrentTargetDisplayController>());
         Assert.True(Gameplay.gameplayUIController.WeaponsSelectEnabled);
+    }
+
+    [Theory]
+    [InlineData(true, true, 5)]
+    [InlineData(false, false, 5)] // the first skipped ad is forgiven
+    [InlineData(false, true, 0)]
+    public void Who_has_no_perks_gets_some_for_an_ad(bool watched, bool warnedBefore, int perks)
+    {
+        Open(perks: 0);
+        Profile.RewardedAdSkipWarningShown = warnedBefore;
+        game.Click("WatchAdButton");
+        game.Read("RewadNotAvailable");
+        game.WaitForAd();
+        game.Click("WatchAdButton");
+        game.Run(1);
+        if (!watched) game.Click("CloseButton");
+        Assert.StartsWith(Localized(watched ? "ThankYouText" : "RewadDoNotSkip"), game.ReadMessage());
+
+        Assert.Equal((perks, true), (Profile.Perks, Profile.RewardedAdSkipWarningShown));
+        game.Click(perks > 0 ? "SelectPerkButton" : "WatchAdButton");
+        Assert.Equal(Math.Max(perks - 1, 0), Profile.Perks);
     }
 
     [Theory, InlineData(true), InlineData(false)]
