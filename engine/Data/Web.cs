@@ -33,22 +33,22 @@ public static class Web
     {
         var own = client;
         var answer = IsAddress(call.Address)
-            ? Task.Run(() => Ask(own.Value, call, timeout))
+            ? Task.Run(() => Ask(own, call, timeout))
             : Task.FromResult(new WebAnswer(false, 0, "", "There is no server to ask"));
         underWay.Add((call, answer));
         Started?.Invoke(call, answer);
         return call;
     }
 
-    static async Task<WebAnswer> Ask(HttpClient client, WebCall call, float timeout)
+    static async Task<WebAnswer> Ask(Lazy<HttpClient> client, WebCall call, float timeout)
     {
         try
         {
+            await HomeServer.Ready(new Uri(call.Address).Authority);
             using var request = new HttpRequestMessage(call.Form == null ? HttpMethod.Get : HttpMethod.Post, call.Address);
             if (call.Form != null) request.Content = new FormUrlEncodedContent(call.Form);
-            await HomeServer.Ready(request.RequestUri!.Authority);
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(timeout));
-            using var response = await client.SendAsync(request, patience.Token);
+            using var response = await client.Value.SendAsync(request, patience.Token);
             string text = await response.Content.ReadAsStringAsync(patience.Token);
             int status = (int)response.StatusCode;
             return new(response.IsSuccessStatusCode, status, text, response.IsSuccessStatusCode ? "" : $"{status} {response.ReasonPhrase}");
