@@ -11,6 +11,7 @@ public partial class BlueprintTests
     static readonly string[] lookIntoOthers =
     [
         "GameplayCommons",
+        "PlayRewardedAdSceneController",
     ];
 
     static IEnumerable<string> GameScenes => Blueprints.SceneNames.Order();

@@ -20,6 +20,7 @@ public class RewardTests
     static void Leave(HeadlessGame game)
     {
         game.RunUntil(() => Stage.Find("BackButton") != null);
+        game.Run(0.3f);
         game.Click("BackButton");
         game.WaitForScene(Scenes.SCENECODE_UPGRADES);
         Assert.Equal((Clock.UsualPhysicsStep, Vector2.Zero), (Clock.PhysicsStep, Physics.Gravity));
@@ -173,7 +174,7 @@ public class RewardTests
         if (!revived) return;
 
         Assert.Equal(PlayersTankController.REVIVES_MAX - 1, Player.RevivesLeft);
-        foreach (var enemy in Stage.All<EnemyTankController>()) ((IHurtable)enemy).ApplyDamage(1e9f, DamageTypes.bulletDamage);
+        Assert.True(new Bot(game, Bot.Skill.Expert).ClearLevel(atMost: 240).Won);
         game.RunUntil(() => Stage.First<LevelResultsController>() != null, 30);
         game.Frames(2);
         Assert.Equal(GlobalCommons.LevelResolution.Completed, App.lastLevelResolution);

@@ -20,7 +20,7 @@ public sealed class FlowTests : IDisposable
     float UntilResults()
     {
         float from = Clock.PhysicsTime;
-        game.RunUntil(() => State.GameplayStopped);
+        game.WaitForResults();
         return Clock.PhysicsTime - from;
     }
 

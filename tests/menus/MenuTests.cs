@@ -14,7 +14,7 @@ public sealed class MenuTests : IDisposable
     /// <summary>Goes to a screen, with a profile that the test prepares.</summary>
     void Open(string scene, Action prepare)
     {
-        Profile.tutorialCompleted = true;
+        (Profile.tutorialCompleted, Profile.WeaponUpgradeMessagePending, Profile.ArmorUpgradeTutorialShown) = (true, false, true);
         prepare();
         App.StateFaderController.ChangeSceneTo(scene);
         WaitFor(scene);
@@ -120,7 +120,7 @@ public sealed class MenuTests : IDisposable
 
         float from = Clock.UnscaledTime;
         game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_GAMEPLAY);
-        Assert.Equal(3 + 30 / 75f, Clock.UnscaledTime - from, 0.1f);
+        Assert.Equal(App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs + 30 / 75f, Clock.UnscaledTime - from, 0.1f);
         Assert.Equal(phrase, Stage.Find<Label>("TipText")!.Text);
     }
 

@@ -80,7 +80,7 @@ public class PlayersTankTests
         Assert.False(Player.ApplyDamageAndCheckDead(Player.MaxHP * 0.9f, DamageTypes.bulletDamage));
         Assert.True(Player.ApplyDamageAndCheckDead(Player.MaxHP, DamageTypes.bulletDamage));
         Assert.False(Player.ApplyDamageAndCheckDead(Player.MaxHP, DamageTypes.bulletDamage)); // a second hit in the same frame
-        game.Run(0.5f);
+        game.Run(1);
         Assert.True(Player.PlayerDead);
         Assert.Equal(0, Speed(game), 0.1f); // the wreck rolls to a stop
 

@@ -5,7 +5,11 @@ public class SettingsTests : IDisposable
     readonly HeadlessGame game = new();
     readonly Settings settings = new();
 
-    public SettingsTests() => game.Boot();
+    public SettingsTests()
+    {
+        DataFolder.Write("settings.json", """{ "PROFILES_SETTINGS": { "Profiles": [] } }"""); // in no group yet
+        game.Boot();
+    }
 
     public void Dispose() => game.Dispose();
 

@@ -76,7 +76,7 @@ public sealed class EditorDesk(HeadlessGame game)
 
     public void WaitForResult()
     {
-        game.RunUntil(() => Stage.First<EditorLevelCompletedMenu>() != null, atMost: 20);
+        game.WaitForResults(atMost: 20);
         game.Run(1.2f);
     }
 

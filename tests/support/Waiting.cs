@@ -24,6 +24,13 @@ static class Waiting
         game.RunUntil(() => !ads.RewardedAdInProgress);
     }
 
+    /// <summary>Until the level is over, without taking a second chance.</summary>
+    public static void WaitForResults(this HeadlessGame game, float atMost = 10) => game.RunUntil(() =>
+    {
+        Stage.First<ReviveForRewadDialogController>()?.Owner.Need<Button>("ContinueButton").Click();
+        return Gameplay.levelStateController.GameplayStopped;
+    }, atMost);
+
     /// <summary>As a player who has had all its lessons.</summary>
     public static void VisitUpgrades(this HeadlessGame game)
     {

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Bravura.Game;
 
 /// <summary>Days on which single packs of the shop hold more coins.</summary>
@@ -24,9 +26,11 @@ public class ShopPromoData
     public List<int>? Weekdays;
     public int LevelsCompletedRequired;
 
+    [JsonIgnore]
     public int Factor => (int)MathF.Round(Multiplier);
 
     /// <summary>Judged by the server's date; while that is unknown, no offer is open.</summary>
+    [JsonIgnore]
     public bool IsActive
     {
         get
