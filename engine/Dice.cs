@@ -3,9 +3,9 @@ namespace Bravura.Engine;
 /// <summary>The one source of chance. The same seed gives the same game.</summary>
 public static class Dice
 {
-    static Random random = new();
+    static Random random = new(), aside = new();
 
-    public static void Seed(int seed) => random = new(seed);
+    public static void Seed(int seed) => (random, aside) = (new(seed), new(seed));
 
     /// <summary>0 up to 1.</summary>
     public static float Value => random.NextSingle();
@@ -15,6 +15,21 @@ public static class Dice
     public static bool Chance(float probability) => random.NextSingle() < probability;
     public static T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
     public static Vector2 InsideCircle(float radius = 1) => Angles.Direction(Range(0f, 360f)) * (radius * MathF.Sqrt(Value));
+
+    /// <summary>Draws for what is only seen and may be switched off: the game takes the same course with and without it.</summary>
+    public static T Aside<T>(Func<T> draw)
+    {
+        var usual = random;
+        random = aside;
+        try
+        {
+            return draw();
+        }
+        finally
+        {
+            random = usual;
+        }
+    }
 
     public static void Shuffle<T>(IList<T> list, Random? generator = null)
     {

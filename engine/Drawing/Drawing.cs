@@ -45,6 +45,7 @@ public static class Drawing
         {
             pass.Clear();
             Camera.Main?.See(pass);
+            Lights.Choose(pass);
             for (int i = 0; i < drawn.Count; i++)
             {
                 try

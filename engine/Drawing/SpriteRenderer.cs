@@ -37,7 +37,8 @@ public sealed class SpriteRenderer : Renderer
 
         if (Shadow > 0) RecordBelow(pass, look, world, half, Shadow, shadow);
         if (Side > 0) RecordBelow(pass, look, world, half, Side, side);
-        Record(pass, look, world, half);
+        float lit = Shadow > 0 ? Lights.LightenAt(new(world.M41, world.M42)) : 0; // what throws a shadow also catches light
+        Record(pass, look with { Flash = Math.Max(look.Flash, lit) }, world, half);
     }
 
     void RecordBelow(Pass pass, Look look, Matrix4x4 world, Vector2 half, float drop, Color color)

@@ -19,6 +19,12 @@ public partial class GlobalCommons
     public int GlossyShaderRamRequirements;
     public static bool UseGlossyShader => Device.MemoryMegabytes >= instance.GlossyShaderRamRequirements;
 
+    // Lights; the remote settings switch them on. Ours are always as fine as the screen, so the second changes nothing.
+    public static bool vertexLightingEnabled, hiDefLightingEnabled, lightingEnabledInTwoDimensionalMode, lightingEnabledInPerspectiveMode;
+    public static bool VertexLightingEnabled =>
+        vertexLightingEnabled && (TiltedLook ? lightingEnabledInPerspectiveMode : lightingEnabledInTwoDimensionalMode);
+    public static float lightHeight => TiltedLook ? -1 : 99.79f;
+
     // How fast the game runs and how it answers; the settings profile overwrites these
     public float GameSpeed_ArcadeControls = 1, GameSpeed_SimpleControls = 1, PlayerSpeedCoefficitent = 1, EnemiesSpeedCoefficitent = 1;
     public int AnalogControlsFilterMilliseconds = 35;

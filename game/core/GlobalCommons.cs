@@ -56,6 +56,7 @@ public partial class GlobalCommons : Component
     {
         DebugHelper.Log($"VERSION: {VersionExtensions.ToInt(Device.Version)}");
         DebugHelper.Log($"DEVICE: {Device.Model}");
+        DebugHelper.Log(Json.Write(LightingSettings.Instance));
         if (instance.IsAlive())
         {
             Owner.Destroy();

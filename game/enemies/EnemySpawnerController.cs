@@ -96,6 +96,8 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         SetSpawnerSprite();
         itemsIndicator = Templates.spawnerItemsIndicatorTemplate.Spawn(Owner.Position + new Vector3(0.19f, -0.46f, 0), parent: Owner).Need<SpriteRenderer>();
         UpdateItemsIndicator();
+        if (Owner.KeepGlow() is { } glow)
+            (glow.Intensity, glow.Range) = (LightingSettings.Instance.SpawnerLightIntensity, LightingSettings.Instance.SpawnerLightRange);
         ObjectOnFireProcessor = new(OnFireDamage, Owner, flammable: false, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: false);
     }
 

@@ -124,6 +124,7 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
             FieldOfView.Height = -0.005f;
         }
         ObjectOnFireProcessor = new(OnFireDamage, TankBase, flammable: false, isPlayer: false, damageMultiplier: 1, setBushesNearbyOnFire: true);
+        EnemyTankBaseController.SetupLight(weaponController.WeaponType, TankBase);
         pitfallAnimationController = new([baseSR, turretSR, freezeIce], null, ProcessPitfallComplete);
     }
 

@@ -11,6 +11,7 @@ static class EnemyTemplates
     static SceneObject EnemyTankBase() => new("EnemyTankBase2D", layer: "EnemyTankBase")
     {
         new Body { Mass = 1, Drag = 8, AngularDrag = 15 }, new BoxCollider(0.9f), new EnemyTankBaseController(), new Clearing(0.5f),
+        LightTemplates.Glow(),
         new SpriteRenderer { Layer = SortingLayers.Tanks, Shadow = 14, Side = 5 },
     };
 
@@ -18,6 +19,7 @@ static class EnemyTemplates
     static SceneObject EnemyTurretBase() => new("EnemyTurretBase2D", layer: "EnemyTankBase")
     {
         new Body { Kind = BodyKind.Static }, new BoxCollider(1), new EnemyTankBaseController(), new Clearing(0.5f),
+        LightTemplates.Glow(),
         new SpriteRenderer("enemy-tower-base") { Layer = SortingLayers.Tanks, Shadow = 14 },
     };
 
@@ -67,6 +69,7 @@ static class EnemyTemplates
     static SceneObject EnemiesSpawner() => new("EnemiesSpawner2D", layer: "EnemiesSpawner")
     {
         new BoxCollider(1), new SpriteRenderer("spawner") { Layer = SortingLayers.Walls, Shadow = 8 }, new EnemySpawnerController(),
+        LightTemplates.Glow(color: EffectTones.Orange),
     };
 
     [Template("Templates/SpawnerItemsIndicator")]

@@ -43,6 +43,7 @@ public class PortalController : Component
         new PortalController(),
         new SceneObject("Picture") { new SpriteRenderer("portal/player") { Layer = SortingLayers.Pits } },
         ThingEffects.Portal(),
+        LightTemplates.Glow(range: 2.4f, intensity: 2.5f),
     };
 
     public void Initialize(char itemCharacter)
@@ -50,6 +51,7 @@ public class PortalController : Component
         SiblingIdChar = itemCharacter;
         var color = PortalColors[(itemCharacter - EditorCharRanges.Portals.RangeStart) % PortalColors.Length];
         picture.Need<SpriteRenderer>().Tint = color;
+        Owner.KeepLight(GlobalCommons.VertexLightingEnabled && !GlobalCommons.newParticleEffectsEnabled)?.Color = color;
         var effect = Owner.Need("NewPortalEffect");
         if (GlobalCommons.newParticleEffectsEnabled) ReplacePicture(effect, color);
         else effect.Destroy();

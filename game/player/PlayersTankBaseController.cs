@@ -7,6 +7,18 @@ public class PlayersTankBaseController : Component
 
     protected override void Created() => tank = Owner.Parent!.Need<PlayersTankController>();
 
+    protected override void Started() => InitPlayerLight();
+
+    void InitPlayerLight() =>
+        AddLight(TiltedLook ? -3 : 98.06f, LightingSettings.Instance.PlayerLightRange, LightingSettings.Instance.PlayerLightIntensity);
+
+    void AddLight(float z, float range, float intensity)
+    {
+        if (!GlobalCommons.VertexLightingEnabled) return;
+        var light = Templates.playerLight.Spawn(Owner).Need<PointLight>();
+        (light.Owner.LocalPosition, light.Range, light.Intensity) = (new(0, 0, z), range, intensity);
+    }
+
     protected override void ContactStarted(Contact contact) => Push(contact.Other.Owner);
     protected override void ContactStayed(Contact contact) => Push(contact.Other.Owner);
 

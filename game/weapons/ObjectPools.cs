@@ -2,15 +2,19 @@ using static Bravura.Game.SimpleBullet;
 
 namespace Bravura.Game;
 
-/// <summary>The level's stores of bullets, flames and coins, used again and again.</summary>
+/// <summary>The level's stores of bullets, flames, coins and flashes of light, used again and again.</summary>
 public class ObjectPools
 {
     public static bool USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_PLAYER, USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_ENEMY;
 
     readonly ObjectPool<FlamethrowerProjectile> flamethrowerBullets = new(Templates.flameProjectileTemplate, 50);
+    readonly ObjectPool<PooledLightController> lights = new(Templates.flareLight, 1);
     readonly ObjectPool<SimpleBullet> simpleBullets = new(Templates.simpleBulletTemplate, 50);
     readonly ObjectPool<TripleBullet> tripleBullets = new(Templates.tripleBulletTemplate, 50);
     readonly ObjectPool<BonusController> coinBonuses = new(Templates.coinBonusTemplate, 50);
+
+    readonly List<LightSpawnTiming> lightSpawnTimings = [];
+    int lastFrameInitedLight = -1;
 
     /// <summary>One shot of a gun, with the bullets that the player's perks add.</summary>
     public void InitializeSimpleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage)
@@ -35,9 +39,28 @@ public class ObjectPools
 
     public void InitializeCoin(Vector3 position, BonusController.BonusType coinType) => coinBonuses.GetPoolItem(position).SetupCoin(coinType);
 
-    // TODO: the pool of lights
-    public void InitializeLight(Vector3 position, Color? color, float initialIntensity, float range, float fadeOutDuration) { }
+    /// <summary>A flash, white if no colour is told. Only the first request of a frame counts, even if it is too near a recent flash.</summary>
+    public void InitializeLight(Vector3 position, Color? color, float initialIntensity, float range, float fadeOutDuration)
+    {
+        if (!GlobalCommons.VertexLightingEnabled || Clock.FrameNumber <= lastFrameInitedLight) return;
+        lastFrameInitedLight = Clock.FrameNumber;
+        lightSpawnTimings.RemoveAll(static timing => Clock.Time - timing.time > LightSpawnTiming.TIME_THRESHOLD);
+        foreach (var timing in lightSpawnTimings)
+            if (Vector2.Distance(timing.position, position.XY()) <= LightSpawnTiming.DISTANCE_THRESHOLD) return;
+        Flash(position, color ?? Color.White, initialIntensity, range, fadeOutDuration);
+        lightSpawnTimings.Add(new(Clock.Time, position.XY()));
+    }
 
+    /// <summary>Not held back like other flashes: the hit that set it off has used up the frame.</summary>
+    public void InitializeBlastLight(Vector3 position)
+    {
+        if (GlobalCommons.VertexLightingEnabled) Flash(position, EffectTones.Yellow, intensity: 5, range: 5, fadeOutDuration: 0.4f);
+    }
+
+    void Flash(Vector3 position, Color color, float intensity, float range, float fadeOutDuration) => lights.GetPoolItem(position)
+        .Initialize(color, intensity * LightingSettings.lightAmountScatter, range * LightingSettings.lightAmountScatter, fadeOutDuration);
+
+    public void ReturnLight(PooledLightController light) => lights.ReturnPoolItem(light);
     public void ReturnSimpleBullet(SimpleBullet bullet) => simpleBullets.ReturnPoolItem(bullet);
     public void ReturnTripleBullet(TripleBullet bullet) => tripleBullets.ReturnPoolItem(bullet);
     public void ReturnFlamethrowerProjectile(FlamethrowerProjectile flame) => flamethrowerBullets.ReturnPoolItem(flame);

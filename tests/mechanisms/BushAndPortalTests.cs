@@ -60,7 +60,7 @@ public sealed class BushAndPortalTests : IDisposable
         game.RunUntil(() => Vector2.Distance(Hull.Position2D, Cell(9, 2)) < 0.1f, atMost: 5);
         game.Run(2);
         Assert.True(Vector2.Distance(Hull.Position2D, Cell(9, 2)) < 0.1f, "It stays where it arrived");
-        Hull.Position2D = Cell(10.2f, 2);
+        Hull.Position2D = Cell(7.5f, 2);
         game.Run(0.2f);
         Hull.Position2D = Cell(9.5f, 2);
         game.RunUntil(() => Vector2.Distance(Hull.Position2D, Cell(2, 2)) < 0.1f, atMost: 5);

@@ -239,6 +239,7 @@ public sealed class MenuTests : IDisposable
         tank.TankBase.Position = button.Position.AtZ(0);
         game.Tap(button.Need<Rect>().ScreenPosition);
         Assert.Equal(0, Battlefield.TappedExplodedTanks);
+        foreach (var other in Battlefield.tanks) other.TankBase.Position += new Vector3(20, 0, 0);
         tank.TankBase.Position = new(-6, 0, 0);
         game.Tap(Camera.Main!.WorldToScreen(new(-6, 0, 0)));
         Assert.Equal(1, Battlefield.TappedExplodedTanks);

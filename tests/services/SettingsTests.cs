@@ -155,7 +155,7 @@ public class SettingsTests : IDisposable
     }
 
     /// <summary>Remote settings as a test writes them.</summary>
-    sealed class Settings : Dictionary<string, string>, IRemoteConfigProvider
+    internal sealed class Settings : Dictionary<string, string>, IRemoteConfigProvider
     {
         public bool RemoteSettingsFetched => true;
         public bool GetBool(string key, bool ifMissing) => bool.TryParse(this.GetValueOrDefault(key), out bool value) ? value : ifMissing;

@@ -31,6 +31,7 @@ public class MainMenuTankController : Component
         TankBase = Templates.ForLook(Templates.EnemyTankBase2D, Templates.enemyTankBaseTemplate).Spawn(Owner);
         TankTurret = Templates.enemyTurretTemplate.Spawn(Owner);
         TankBase.Add(new MainMenuTankBaseController(this));
+        EnemyTankBaseController.SetupLight(weaponType, TankBase);
         baseRB = TankBase.Need<Body>();
         idleStartTimestamp = Clock.PhysicsTime + Dice.Range(0.5f, 2f);
 

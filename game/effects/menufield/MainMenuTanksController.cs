@@ -43,6 +43,7 @@ public class MainMenuTanksController : Component
         View.Tilt?.FieldOfView = FieldOfView;
         var season = Stage.First<GraphicsModeSelectionSceneController>() != null ? TileMap.TilesType.SummerTiles : App.GetTilesTypeForMenu();
         Stage.First<TileMap>()!.InitTileMap(season);
+        for (int i = 0; App.RemoteConfigReader.SettingsProfile.effects_dark_spotlights && i < 3; i++) MenuSpotlightController.InitSpotlight(season);
         foreach (var place in bushes) Stage.Spawn(Bush(EffectsSpawner.GroundName(season)), place.AtZ(0));
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.MainMenu, season);
 

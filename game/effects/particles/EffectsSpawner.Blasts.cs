@@ -25,8 +25,11 @@ public partial class EffectsSpawner
             Emit(ExplosionEffect_FlashParticleSystem, coords, 1);
             Emit(ExplosionEffect_SparksParticleSystem, coords, 10);
         }
+        LightBlast(coords);
         if (playSound) Sound.PlayExplosionSound(explosionSoundVolume);
     }
+
+    static void LightBlast(Vector3 coords) => GameplayCommons.instance?.objectPools.InitializeBlastLight(coords);
 
     public void CreateTankExplodedEffect(Vector3 coords) => Show(enemyExplosion1ParticleSystem, coords, Dice.Range(2, 5));
 

@@ -54,7 +54,12 @@ public partial class EffectsSpawner
         if (Richer) effect.Play(ModifyCoordsForPerspectiveMode(position.AtZ(FlatDepth), lift));
     }
 
-    public void CreateNewSpawnerExplosionEffect(Vector3 position) => PlayIfRicher(NewSpawnerExplosionEffect, position);
+    public void CreateNewSpawnerExplosionEffect(Vector3 position)
+    {
+        PlayIfRicher(NewSpawnerExplosionEffect, position);
+        if (Richer) LightBlast(position);
+    }
+
     public void CreateBossDeathEffect(Vector3 position) => PlayIfRicher(BossDeathEffect, position);
     public void CreateRicochetBounceEffect(Vector3 position) => PlayIfRicher(RicochetBounceEffect, position);
     public void CreateHealEffect(Vector3 position) => PlayIfRicher(HealOnce, position, lift: 2);

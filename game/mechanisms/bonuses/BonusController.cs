@@ -54,6 +54,15 @@ public partial class BonusController : Component
         if (bonusType is skirmishModeSpeedBonus or skirmishModeArmorBonus) Owner.Scale *= 0.6f;
         else if (IsWeapon) Owner.Scale *= 0.8f;
         if (Owner.Active) Gameplay.enemiesTracker.Track(this); // those in the pool wait
+        if (bonusType is not (coinBonus or bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus)) AddLight();
+    }
+
+    void AddLight()
+    {
+        if (!GlobalCommons.VertexLightingEnabled || !Profile.EnableGlowEffect) return;
+        var light = Templates.bonusLight.Spawn(Owner.Position.AtZ(GlobalCommons.lightHeight), parent: Owner).Need<PointLight>();
+        light.Intensity *= LightingSettings.lightAmountScatter;
+        light.Range *= LightingSettings.lightAmountScatter;
     }
 
     /// <summary>Out of the pool, as good as new.</summary>

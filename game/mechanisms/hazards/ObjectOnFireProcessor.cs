@@ -19,6 +19,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
     float setOnFireTimestamp = -100500, damageTimestamp = -100500, fireDamage;
     float? checkedAdjacentTimestamp; // when the fire jumps next; none while it does not spread
     int onFireEffectTicker;
+    GeneralPurposeLightProcessor? generalPurposeFireProcessor; // made with the first fire: most walls never need one
 
     public float ONFireDuration => isPlayer ? PlayerOnFireDuration : DEFAULT_ON_FIRE_DURATION;
     bool WasLitRecently => Clock.Time - setOnFireTimestamp < ONFireDuration;
@@ -31,6 +32,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         setOnFireTimestamp = Clock.Time;
         if (checkedAdjacentTimestamp != null) return;
         ScheduleSpread();
+        generalPurposeFireProcessor ??= GeneralPurposeLightProcessor.For(objectTransform, intensity: 5, fadeOutSpeed: 15, range: 5);
         Sound.PlayCatchingFireSound();
     }
 
@@ -57,6 +59,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
             if (Clock.Time > next) SetAdjacentItemsOnFire();
             if (!flammable && !WasLitRecently) checkedAdjacentTimestamp = null;
         }
+        generalPurposeFireProcessor?.active = IsOnFire;
         if (!IsOnFire) return;
 
         if (onFireEffectTicker == 0) Effects.SpawnFireHitEffect(objectTransform.Position);

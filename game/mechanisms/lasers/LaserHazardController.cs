@@ -19,6 +19,7 @@ public class LaserHazardController : LevelLaser
     float nextStateSwitchTS, interval, duration;
 
     protected override float MuzzleDistance => 0.6f;
+    protected override float LightIntensity => 3;
     protected override SoundInfo StartSound => Sounds.laserHazardStart;
     // In the campaign it is there for the player alone
     protected override bool BurnsPlayer => damageSettings.damagesPlayer || Mode == GameplayMode.RegularLevel;

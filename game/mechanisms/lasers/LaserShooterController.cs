@@ -10,6 +10,7 @@ public class LaserShooterController : LevelLaser
     public static List<LaserShooterController> allLaserShooterControllersControllers = [];
 
     protected override float MuzzleDistance => 0.5f;
+    protected override float LightIntensity => 2;
     protected override SoundInfo StartSound => Sounds.laserShooterOn;
     protected override bool BurnsPlayer => damageSettings.damagesPlayer;
     protected override bool BurnsEnemies => damageSettings.damagesEnemies;

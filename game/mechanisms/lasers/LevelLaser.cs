@@ -21,6 +21,7 @@ public abstract class LevelLaser : ComponentWithMetadata
     protected DamageSettingLevelItemMetadata damageSettings = new();
 
     readonly List<SpriteRenderer> flares = [];
+    readonly List<GeneralPurposeLightProcessor> lights = []; // one at each point
     NewLaserBeamEffect? beam;
     Body? body;
     int frameInitializedOn;
@@ -34,6 +35,7 @@ public abstract class LevelLaser : ComponentWithMetadata
 
     /// <summary>From its middle.</summary>
     protected abstract float MuzzleDistance { get; }
+    protected abstract float LightIntensity { get; }
     protected abstract SoundInfo StartSound { get; }
     protected abstract bool BurnsPlayer { get; }
     protected abstract bool BurnsEnemies { get; }
@@ -153,5 +155,16 @@ public abstract class LevelLaser : ComponentWithMetadata
             flares[i].Enabled = i < Points.Count;
             if (i < Points.Count) flares[i].Owner.Position = Points[i];
         }
+        Light();
+    }
+
+    void Light()
+    {
+        while (lights.Count < Points.Count && NewLight(lights.Count == 0 ? StartColor : EndColor) is { } light) lights.Add(light);
+        for (int i = 0; i < lights.Count; i++)
+            if (i < Points.Count) lights[i].UpdateActive(Points[i]);
+            else lights[i].UpdateInacive();
+
+        GeneralPurposeLightProcessor? NewLight(Color color) => GeneralPurposeLightProcessor.For(Owner, LightIntensity, fadeOutSpeed: 60, range: 2, color);
     }
 }

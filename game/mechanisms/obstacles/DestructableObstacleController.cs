@@ -58,6 +58,9 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
         hitPoints = hitPointsMax = GetInitialHitPoints();
         levelCompleteBreakTimeout = Dice.Range(0.2f, 0.8f);
         explosiveBarrelExplodeTimeout = Dice.Range(BARREL_EXPLOSION_TIMEOUT_MIN, BARREL_EXPLOSION_TIMEOUT_MAX);
+        var lighting = LightingSettings.Instance;
+        if (Owner.KeepGlow("Point Light") is { } glow)
+            (glow.Intensity, glow.Range) = (lighting.DestructableObstacleLightIntensity, lighting.DestructableObstacleLightRange);
         Gameplay.enemiesTracker.Track(this);
         if (IsCrateOrBarrel) Effects.CreateSpawnerSpawnEffect(Owner.Position);
     }

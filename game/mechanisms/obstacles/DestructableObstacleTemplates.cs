@@ -30,8 +30,15 @@ static class DestructableObstacleTemplates
     };
 
     // They can be pushed. Turned ones would wedge themselves into corridors.
-    [Template("Templates/BonusCrate2D", "crate-bonus", bonusCrate, 2f)]
-    [Template("Templates/ExplodingBarrel2D", "barrel-exploding", explosiveBarrel, 2f)]
+    [Template("Templates/BonusCrate2D", "crate-bonus", bonusCrate, "#ffe58a")]
+    [Template("Templates/ExplodingBarrel2D", "barrel-exploding", explosiveBarrel, "#ff8a2b")]
+    static SceneObject GlowingThing(string picture, DestructableObstacleTypes type, string glow)
+    {
+        var thing = Thing(picture, type, mass: 2);
+        thing.Add(LightTemplates.Glow("Point Light", Color.Parse(glow)));
+        return thing;
+    }
+
     [Template("Templates/Boulder2D", "boulder", boulder, 5f)]
     static SceneObject Thing(string picture, DestructableObstacleTypes type, float mass) => new(picture, layer: "DestructableObstacles")
     {

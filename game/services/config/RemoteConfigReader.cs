@@ -61,6 +61,8 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("ADNET_REWARDED_UNIT", ref AdnetAdProvider.RewardedAdUnitId);
 
         // How it looks
+        ReadRecord("LIGHTING_SETTINGS", ref LightingSettings.instance);
+        Try(ReadLightingRequirements);
         Read("REMOVE_TANKMAN", ref LevelResultsController.REMOVE_TANKMAN);
         Read("SHOW_GRAPHICS_MODE_SELECTION_MENU", ref LoadCompletedSceneController.ShowGraphicsModeSelectionMenu);
         Read("DISABLE_3D", ref DebugFlags.disable3D);
@@ -155,6 +157,18 @@ public partial class RemoteConfigReader(GlobalCommons app)
         {
             DebugHelper.Log($"A remote setting cannot be used: {e.Message}");
         }
+    }
+
+    /// <summary>Megabytes of memory for lights and for fine ones, then whether the flat and the tilted look have them. What comes before a fault counts.</summary>
+    void ReadLightingRequirements()
+    {
+        if (provider.GetString("LIGHTING_REQUIREMENTS_NEW", "").Trim().Split(',') is not ([not "", ..] and var items)) return;
+        GlobalCommons.vertexLightingEnabled = Item(0) < Device.MemoryMegabytes;
+        GlobalCommons.hiDefLightingEnabled = Item(1) < Device.MemoryMegabytes;
+        GlobalCommons.lightingEnabledInTwoDimensionalMode = Item(2) > 0;
+        GlobalCommons.lightingEnabledInPerspectiveMode = Item(3) > 0;
+
+        int Item(int index) => int.Parse(items[index], CultureInfo.InvariantCulture);
     }
 
     void ShowCommunityMessage()

@@ -7,6 +7,7 @@ public abstract class Beam : Component
 
     protected Shooter shooter;
     protected LineRenderer line = null!;
+    protected GeneralPurposeLightProcessor? generalPurposeLightProcessor; // where it hits
     SimpleBullet.ShotDirection shotDirection;
     SceneObject glowAtBarrel = null!, glowAtHit = null!;
     float damagePerSecond, lastTimeEmittedSmoke;
@@ -40,7 +41,11 @@ public abstract class Beam : Component
 
     public void InitializeEnemyBeam(EnemyTankController enemy, bool bossWeapon) => Initialize(new(enemy), bossWeapon, SimpleBullet.ShotDirection.Forward);
 
-    public void SelfDestruct() => Owner.Destroy();
+    public void SelfDestruct()
+    {
+        generalPurposeLightProcessor?.Release();
+        Owner.Destroy();
+    }
 
     /// <summary>Once for each time that its weapon is told to shoot.</summary>
     public virtual void ProcessShooting() { }
@@ -77,6 +82,7 @@ public abstract class Beam : Component
 
     protected void Glow(Vector3 barrel, Vector3 hit)
     {
+        generalPurposeLightProcessor?.UpdateActive(hit);
         if (Clock.Scale <= 0.1f) return;
         (glowAtBarrel.Position, glowAtHit.Position) = (barrel, hit);
         glowAtBarrel.LocalScale = new(Dice.Range(3, 7.5f), Dice.Range(3, 7.5f), 1);

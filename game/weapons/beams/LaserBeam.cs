@@ -26,6 +26,7 @@ public class LaserBeam : Beam
     {
         base.Created();
         core = Owner.Need<LineRenderer>("Core");
+        generalPurposeLightProcessor = GeneralPurposeLightProcessor.For(Owner, intensity: 5, fadeOutSpeed: 40, range: 2);
     }
 
     public override void Initialize(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)

@@ -23,6 +23,7 @@ public class ShockerBeam : Beam
     {
         base.Created();
         isNotStruck = it => !struck.Contains(it);
+        generalPurposeLightProcessor = GeneralPurposeLightProcessor.For(Owner, intensity: 8, fadeOutSpeed: 60, range: 2, Color.White);
     }
 
     public override void ProcessShooting() => UpdateShootingState();

@@ -1,0 +1,75 @@
+namespace Bravura.Engine;
+
+/// <summary>
+/// The ground around it takes its colour, and things near it grow lighter in their own paints. It reaches as far as its range, times
+/// its object's scale. Only the few that matter most are drawn: see <see cref="Lights"/>.
+/// </summary>
+public sealed class PointLight(string pool) : Renderer
+{
+    const float HalfStrength = 2;  // the intensity at which it has half of all the strength that a light can have
+    const float PoolShare = 0.55f; // of its reach: farther out it would hardly be seen, and pixels are the cost
+    const float Paleness = 0.2f;   // light must never be darker than the ground
+    const float OnWalls = 0.4f;
+    const float Sharpness = 3;     // one picture serves all pools: it is painted for so many units
+
+    readonly Sprite picture = Sprite.Need(pool);
+
+    public Color Color { get; set; } = Color.White;
+    public float Intensity { get; set; } = 1;
+    public float Range { get; set; } = 2;
+    /// <summary>How much of it falls on things. Low for what glows all the time, or that would lose its paint.</summary>
+    public float Glare { get; set; } = 1;
+    /// <summary>A flash. Those never take the place of a lasting light, which would flicker.</summary>
+    public bool Brief { get; init; }
+    public required ILitWorld World { get; init; }
+
+    // Of the picture at hand
+    internal Vector3 At;
+    internal float Reach, Weight;
+    internal float Strength; // 0 to 1; 0 unless it was chosen
+
+    internal float FullStrength => Intensity <= 0 ? 0 : Intensity / (Intensity + HalfStrength);
+    internal float PoolRadius => Reach * PoolShare;
+
+    protected internal override void Created() => Lights.Flashes += Brief ? 1 : 0;
+    protected internal override void Destroyed() => Lights.Flashes -= Brief ? 1 : 0;
+
+    protected internal override void Activated()
+    {
+        base.Activated();
+        Lights.Running.Add(this);
+    }
+
+    protected internal override void Deactivated()
+    {
+        base.Deactivated();
+        Lights.Running.Remove(this);
+    }
+
+    private protected override void Record(Pass pass, in Look look)
+    {
+        if (Strength <= 0) return;
+        float brightest = Math.Max(Math.Max(Color.R, Color.G), Math.Max(Color.B, 0.01f));
+        var onGround = Color.Lerp(new(Color.R / brightest, Color.G / brightest, Color.B / brightest), Color.Cream, Paleness).WithAlpha(Strength);
+        var onWalls = Color.White.WithAlpha(Strength * Glare * OnWalls);
+        Vector2 from = At.XY() - new Vector2(PoolRadius), to = At.XY() + new Vector2(PoolRadius);
+        var area = picture.Area(Sharpness * pass.PixelsPerUnit);
+        float cell = World.CellSize;
+        Vector2 first = Vector2.Round(from / cell), last = Vector2.Round(to / cell);
+
+        // Row by row, one piece of the picture for as many cells as are alike
+        for (int y = (int)first.Y; y <= last.Y; y++)
+            for (int x = (int)first.X, end; x <= last.X; x = end)
+            {
+                var surface = World.SurfaceAt(x, y);
+                for (end = x + 1; end <= last.X && World.SurfaceAt(end, y) == surface;) end++;
+                if (surface == Surface.None) continue;
+                var low = Vector2.Max(from, new Vector2(x - 0.5f, y - 0.5f) * cell);
+                var high = Vector2.Min(to, new Vector2(end - 0.5f, y + 0.5f) * cell);
+                ref var quad = ref pass.Add(look with { Tint = surface == Surface.Ground ? onGround : onWalls }, 0);
+                quad.Place(Matrix4x4.Identity, low.X, low.Y, high.X, high.Y);
+                Vector2 lowShare = (low - from) / (to - from), highShare = (high - from) / (to - from);
+                quad.Area = area.Part(lowShare.X, 1 - highShare.Y, highShare.X, 1 - lowShare.Y);
+            }
+    }
+}

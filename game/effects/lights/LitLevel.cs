@@ -1,0 +1,21 @@
+namespace Bravura.Game;
+
+/// <summary>The level as its lights see it: none falls outside, and none shines out of the fog or a closed secret room. Menus are all ground.</summary>
+sealed class LitLevel : ILitWorld
+{
+    public float CellSize => GlobalCommons.GRID_SIZE;
+
+    public bool Hides(Vector3 place) => GameplayCommons.instance?.visibilityController?.IsPointCovered(place) == true;
+
+    public Surface SurfaceAt(int x, int y)
+    {
+        if (GameplayCommons.instance?.currentLevel is not { } rows) return Surface.Ground;
+        if (y < 0 || y >= rows.Count || x < 0 || x >= rows[y].Length || Hides(new Vector3(x, y, 0) * CellSize)) return Surface.None;
+        return TileMap.GetTileTypeFromItemChar(rows[y][x]) switch
+        {
+            TileMap.TileType.clear => Surface.None,
+            TileMap.TileType.fullBlock or >= TileMap.TileType.specialWallBlock => Surface.Wall,
+            _ => Surface.Ground, // half of a corner's cell is
+        };
+    }
+}
