@@ -133,6 +133,7 @@ public class RewardTests
         }
         else game.WaitForScene(Scenes.SCENECODE_UPGRADES);
         Assert.Equal((paid, Clock.UsualPhysicsStep), (Profile.Money, Clock.PhysicsStep));
+        Assert.Equal(end == Skipped, Profile.RewardedAdSkipWarningShown);
     }
 
     // --- a second chance ---

@@ -76,7 +76,7 @@ public partial class UpgradesMenuController
     static SceneObject Cover(string name, Rect place, string words, Rect wordsPlace, Vector2 hand, float handTurn, int alignX = 0) =>
         new(name, active: false)
         {
-            place, new Picture { Tint = Color.Ink.WithAlpha(0.75f) },
+            place, new Picture { Tint = Color.Ink.WithAlpha(0.85f) },
             new SceneObject("Hint")
             {
                 new Rect("C"),

@@ -9,7 +9,7 @@ public record AdRequest(AdFormat Format, string UnitId)
 
 public record AdRevenue(string NetworkName, string UnitId, AdFormat Format, double Dollars);
 
-/// <summary>The second pair is what the consent platform has to say about it.</summary>
+/// <summary>The second code and message are those of the consent platform.</summary>
 public record AdError(string Code, string Message, int PlatformCode = 0, string PlatformMessage = "");
 
 /// <summary>
