@@ -44,6 +44,29 @@ public partial class GameplayCommons
         foreach (var map in TileMaps) map.CheckDestobstItem(obstacle, cell);
     }
 
+    // In a match the walls belong to the room, and one may go without a word to the ground that shows it.
+    const int CellsTraversedInOneFrame = 10;
+    int CurrentTraversePointX, CurrentTraversePointY;
+
+    public void CheckDestroyedTiles()
+    {
+        foreach (var map in TileMaps) map.CheckDestroyedTiles();
+    }
+
+    /// <summary>Goes round and round the level, in each frame as far as the next wall that can break.</summary>
+    void TraverseTiles()
+    {
+        if (!NetplayMultiplayerController.MULTIPLAYER_TRAVERSE_TILEMAP) return;
+        for (int i = 0; i < CellsTraversedInOneFrame; i++)
+        {
+            bool wasWall = false;
+            foreach (var map in TileMaps) wasWall |= map.CheckItemDestroyed(CurrentTraversePointX, CurrentTraversePointY);
+            CurrentTraversePointX = (CurrentTraversePointX + 1) % currentLevel[0].Length;
+            if (CurrentTraversePointX == 0) CurrentTraversePointY = (CurrentTraversePointY + 1) % currentLevel.Count;
+            if (wasWall) return;
+        }
+    }
+
     /// <summary>Draws the ground of a cell, counted from the top row.</summary>
     public void AddMeshFragment(int x, int y)
     {

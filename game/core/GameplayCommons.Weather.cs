@@ -13,8 +13,9 @@ public partial class GameplayCommons
     {
         if (effectsSpawner != null) return;
         isRaining = false;
-        var preset = ChooseWeather(tilesType, Dice.Value, GlobalCommons.newParticleEffectsEnabled, Mode == GameplayMode.TutorialLevel);
-        if (Mode == GameplayMode.SkirmishLevel) preset = GameplayNoWeather;
+        float chance = Session is { } match ? new Random(match.LevelSeed).Next(0, 10_000) / 10_000f : Dice.Value; // alike for all players
+        var preset = ChooseWeather(tilesType, chance, GlobalCommons.newParticleEffectsEnabled, Mode == GameplayMode.TutorialLevel);
+        if (Session != null && Session.GetRoomProperty(NetplayMultiplayerController.RoomPropsKey_Weather) is not true) preset = GameplayNoWeather;
         effectsSpawner = new(preset, tilesType);
     }
 

@@ -85,6 +85,7 @@ public partial class GameplayCommons : Component
         if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID)
             AsyncRestCaller.TrackLevelPlay();
         if (Mode == GameplayMode.SurvivalLevel) LevelSelectionMenuController.InitSurvivalMode();
+        if (Mode == GameplayMode.SkirmishLevel) NetplayMultiplayerController = Owner.Add(new NetplayMultiplayerController());
         TileFlyIn.destroyDelayFrameOffset = 1;
         PerksState = new();
         PerkSelectionDialogController.DialogIsOpen = false;
@@ -122,7 +123,16 @@ public partial class GameplayCommons : Component
         enemiesTracker.Update();
         GameplayTextMessagesController.Update();
         tutorialController?.Update();
+        if (NetplayMultiplayerController is { IsUnderWay: true }) TraverseTiles();
         UpdateTimeScale();
+    }
+
+    public void EndMultiplayerMatch()
+    {
+        if (levelStateController.GameplayStopped) return;
+        levelStateController.GameplayStopped = true;
+        cameraController.SetZoomState(false);
+        // TODO: the scoreboard
     }
 
     /// <summary>A campaign level was won for the first time.</summary>

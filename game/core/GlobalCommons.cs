@@ -131,6 +131,7 @@ public partial class GlobalCommons : Component
     {
         globalGameStats.AskForReviewFactor = 0;
         if (paused) LevelEditorController.KeepCustomLevelCopy(); // also in the middle of its test
+        if (paused && !IsDevMode) Session?.ProcessFocusLost();
         if (paused) lostFocusTimestamp = Clock.Now;
         else AdsProcessor?.ShiftAdTimers(Clock.Now - lostFocusTimestamp);
     }

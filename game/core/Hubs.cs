@@ -17,6 +17,8 @@ public static class Hubs
     public static EffectsSpawner Effects => Gameplay.effectsSpawner!;
     /// <summary>The player's tank.</summary>
     public static PlayersTankController Player => Gameplay.playersTankController;
+    /// <summary>The online match, from its lobby on; none in all other levels and in menus.</summary>
+    public static NetplayMultiplayerController? Session => GameplayCommons.instance?.NetplayMultiplayerController;
 
     /// <summary>The text of a key in the player's language, with up to two placeholders replaced.</summary>
     public static string Localized(string key, string? replaceWhat = null, string? replaceWith = null, string? replaceWhat2 = null,

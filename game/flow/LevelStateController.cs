@@ -68,7 +68,7 @@ public class LevelStateController : Component
 
     public void ProcessInvisibilityPickup()
     {
-        invisibilityActive = true;
+        SetInvisible(true);
         lastTimePickedInvisibility = Clock.PhysicsTime;
         Player.SetAlpha(Transparent);
         HidePlayerFromAllEnemies();
@@ -81,9 +81,15 @@ public class LevelStateController : Component
 
     public void DisableInvisibility()
     {
-        invisibilityActive = false;
+        SetInvisible(false);
         lastTimePickedInvisibility = Clock.PhysicsTime - 100;
         Player.SetAlpha(Visible);
+    }
+
+    void SetInvisible(bool invisible)
+    {
+        invisibilityActive = invisible;
+        Session?.SetLocalPlayerProperty(NetplayMultiplayerController.PlayerPropsKey_Invis, invisible);
     }
 
     void UpdateInvisibility()
@@ -92,7 +98,7 @@ public class LevelStateController : Component
         float left = PlayerBalance.invisibilityTimeout - (Clock.PhysicsTime - lastTimePickedInvisibility);
         if (left <= 0)
         {
-            invisibilityActive = false;
+            SetInvisible(false);
             Player.SetAlpha(Visible);
             Flash(Player.TankBase);
         }

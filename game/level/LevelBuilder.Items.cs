@@ -51,7 +51,7 @@ public partial class LevelBuilder
     {
         var kind = LevelItems.Of(item.itemChar)!;
         if (kind.Kind == LevelItem.Kinds.Switchable) SpawnSwitchable(item, kind);
-        else kind.Spawn(item.coords.Position);
+        else Make(kind, item.coords.Position);
     }
 
     /// <summary>Without its record a switchable thing is left out.</summary>

@@ -21,6 +21,7 @@ public partial class LevelBuilder
             GameplayMode.ArenaLevel or GameplayMode.SurvivalLevel => (seed, Dice.Pick(seasons)),
             GameplayMode.EditorLevel => (seed, LevelEditorController.LevelToWorkWithTilesType),
             GameplayMode.CustomLevel => (seed, LevelEditorController.LoadedCustomLevelTilesType),
+            GameplayMode.SkirmishLevel => (Session!.LevelSeed, Session.MultiplayerLevelTilesType),
             _ => throw new InvalidOperationException("unknown mode"),
         };
         bushesSeededRandom = new(seed);
@@ -36,6 +37,7 @@ public partial class LevelBuilder
             GameplayMode.SurvivalLevel => (levels.GetSurvivalLevel, null),
             GameplayMode.TutorialLevel => (levels.GetTutorialLevel, null),
             GameplayMode.EditorLevel => (LevelEditorController.LevelToWorkWith!, LevelEditorController.EditorItemMetadataItems),
+            GameplayMode.SkirmishLevel => (Session!.MultiplayerLevel, null),
             _ => (LevelEditorController.LoadedCustomLevel!, LevelEditorController.LoadedCustomLevelMetadataItems),
         };
         currentLevel = LevelsContainer.CloneLevel(rows);

@@ -36,6 +36,7 @@ public partial class LevelBuilder
                 }
                 Place(item, cell, secret);
             }
+        if (Session is { } match) SpawnPlayer(match.InitialSpawnPoint);
 
         Gameplay.levelStateController.SetWaypoints(waypoints);
         Gameplay.visibilityController!.Initialize(waypoints, secretCells);
@@ -51,9 +52,13 @@ public partial class LevelBuilder
                 if (!secret && bushesSeededRandom.NextDouble() > BushThreshold) SpawnBush(cell);
                 break;
             case BushChar: SpawnBush(cell); break;
+            case PlayerSpawnChar or MPPlayerSpawn when Session is { } match:
+                playerSpawnPt = cell;
+                match.AddSpawnPoint(cell.Position);
+                break;
             case PlayerSpawnChar:
                 playerSpawnPt = cell;
-                Gameplay.playersTankController = Templates.playersTankTemplate.Spawn(cell.Position).Need<PlayersTankController>();
+                SpawnPlayer(cell.Position);
                 break;
             default:
                 if (LevelItems.Of(item) is { AppearsAfterFlash: false } scenery) Place(scenery, cell, secret);
@@ -61,9 +66,19 @@ public partial class LevelBuilder
         }
     }
 
+    static void SpawnPlayer(Vector3 position) =>
+        Gameplay.playersTankController = Templates.playersTankTemplate.Spawn(position).Need<PlayersTankController>();
+
+    /// <summary>In a match, what breaks is the room's: the master makes it for all, and the others make none.</summary>
+    static SceneObject? Make(LevelItem item, Vector3 position)
+    {
+        if (Session is not { } match || item.SharedTemplate is not { } path) return item.Spawn(position);
+        return match.BuildsRoom && Netplay.IsMaster ? Netplay.Spawn(path, position, ofRoom: true) : null;
+    }
+
     void Place(LevelItem scenery, IntVector2 cell, bool secret)
     {
-        var made = scenery.Spawn(cell.Position);
+        if (Make(scenery, cell.Position) is not { } made) return;
         if (scenery.Kind == LevelItem.Kinds.Steel) PlaceSteel(made, secret);
         if (scenery.Kind != LevelItem.Kinds.Wall) return;
         made.Add(new TileFlyIn { LeaveAfterTilemapCreation = true });

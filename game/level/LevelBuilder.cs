@@ -25,8 +25,18 @@ public partial class LevelBuilder : Component
     protected override void Started()
     {
         if (PerksEnabled) pendingPerkSelectionDialog = Gameplay.gameplayUIController.ItemsOutBlocked = true; // until the dialog closes
-        ProcessStartInit();
+        if (Session is { } match) OpenLobby(match);
+        else ProcessStartInit();
     }
+
+    /// <summary>A match is built when its players have met.</summary>
+    static void OpenLobby(NetplayMultiplayerController match)
+    {
+        // TODO: the lobbies
+        match.ClearSpawnPoints();
+    }
+
+    public void ProceedToMultiplayerMatch() => ProcessStartInit();
 
     void ProcessStartInit()
     {
@@ -85,6 +95,7 @@ public partial class LevelBuilder : Component
         Gameplay.ComponentWithMetadataItems = ComponentWithMetadataItems;
         Gameplay.LevelFullyInitialized = true;
         Remove();
+        if (Session != null) Gameplay.CheckDestroyedTiles();
     }
 
     /// <summary>

@@ -19,6 +19,9 @@ public sealed record LevelItem(LevelItem.Kinds Kind, TemplateInfo Flat, ITemplat
 
     public bool AppearsAfterFlash => Kind >= Kinds.Thing;
 
+    /// <summary>The path by which all games of a match make it; none if each has one of its own.</summary>
+    public string? SharedTemplate => SetUp == null && Tilted?.RandomTemplate.TemplatePath is { } path && SharedTemplates.Contains(path) ? path : null;
+
     public SceneObject Spawn(Vector3 position)
     {
         var made = (TiltedLook && Tilted != null ? Tilted.RandomTemplate : Flat).Spawn(position);

@@ -43,6 +43,7 @@ public class TileMap : Component
     static readonly Vector2[] wholePicture = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY];
 
     readonly Dictionary<IntVector2, int> firstPoints = []; // index of the first corner of each drawn cell
+    readonly List<Collider> found = [];
     MeshRenderer meshRenderer = null!, shadows = null!;
     bool shadowsChanged;
 
@@ -133,10 +134,9 @@ public class TileMap : Component
         char item = Level[row][x];
         if (item == VoidChar || TiltedLook && item == IndestructableWallChar) return;
 
-        int first = meshRenderer.Mesh.Points.Count;
-        firstPoints[new(x, y)] = first;
+        firstPoints[new(x, y)] = meshRenderer.Mesh.Points.Count;
         AddSquare(meshRenderer.Mesh, x, row);
-        SetTile(first, GetTileTypeFromItemChar(item));
+        SetTile(new(x, y), GetTileTypeFromItemChar(item));
     }
 
     /// <summary>It shows the whole picture.</summary>
@@ -147,15 +147,16 @@ public class TileMap : Component
         mesh.TexturePoints.AddRange(wholePicture);
     }
 
-    void SetTile(int first, TileType type)
+    void SetTile(IntVector2 cell, TileType type)
     {
-        ShowTile(meshRenderer.Mesh, first, type);
+        var shared = Session is { } match ? new Random(match.LevelSeed - cell.x * cell.x - 6 * cell.y) : null; // all players see the same ground
+        ShowTile(meshRenderer.Mesh, firstPoints[cell], type, shared);
         shadowsChanged = true;
     }
 
-    static void ShowTile(Mesh mesh, int first, TileType type)
+    static void ShowTile(Mesh mesh, int first, TileType type, Random? shared = null)
     {
-        var (corner, size) = GetUVForTileType(type);
+        var (corner, size) = GetUVForTileType(type, shared);
         Vector2 from = corner / SheetSize, to = (corner + new Vector2(size)) / SheetSize;
         var points = mesh.TexturePoints;
         points[first] = from;
@@ -189,7 +190,7 @@ public class TileMap : Component
         if (!CoordsPresentInThisTilemap(cell.x, cell.y)) return;
         int row = Level.Count - 1 - cell.y;
         Level[row] = $"{Level[row][..cell.x]}{itemChar}{Level[row][(cell.x + 1)..]}";
-        if (firstPoints.TryGetValue(cell, out int first)) SetTile(first, GetTileTypeFromItemChar(itemChar));
+        if (firstPoints.ContainsKey(cell)) SetTile(cell, GetTileTypeFromItemChar(itemChar));
     }
 
     /// <summary>The cell, counted from the bottom, shows the obstacle that stands there.</summary>
@@ -197,6 +198,24 @@ public class TileMap : Component
     {
         if (CoordsPresentInThisTilemap(cell.x, Level.Count - 1 - cell.y) && Level[cell.y][cell.x] != obstacle.LevelMapChar)
             ChangeLevelItemAndUV(cell with { y = Level.Count - 1 - cell.y }, obstacle.LevelMapChar);
+    }
+
+    /// <summary>Clears a cell, counted from the bottom, that shows a wall which is gone. False if it showed no wall that can break.</summary>
+    public bool CheckItemDestroyed(int x, int row)
+    {
+        int y = Level.Count - 1 - row;
+        if (!CoordsPresentInThisTilemap(x, y) || !IsDestructableTileType(GetTileTypeFromItemChar(Level[row][x]))) return false;
+        found.Clear();
+        Physics.OverlapCircle(new IntVector2(x, row).Position.XY(), GlobalCommons.GRID_SIZE / 8, LayerMasks.onlyDestructableObstaclesLayerMask, found);
+        if (!found.Exists(static it => it.Get<DestructableObstacleController>() is { IsStatic: true })) ChangeLevelItemAndUV(new(x, y), ClearChar);
+        return true;
+    }
+
+    public void CheckDestroyedTiles()
+    {
+        if (!NetplayMultiplayerController.MULTIPLAYER_TRAVERSE_TILEMAP) return;
+        for (int row = 0; row < Level.Count; row++)
+            for (int column = 0; column < Level[row].Length; column++) CheckItemDestroyed(column, row);
     }
 
     public static bool IsDestructableTileType(TileType type) => type >= TileType.destructibleUpperRightBlock;
@@ -223,9 +242,11 @@ public class TileMap : Component
     };
 
     /// <summary>Upper left corner and side of the tile on the sheet; ground and steel vary by chance.</summary>
-    static (Vector2 Corner, float Size) GetUVForTileType(TileType type) => type switch
+    static (Vector2 Corner, float Size) GetUVForTileType(TileType type, Random? shared) => type switch
     {
         TileType.clear => (new(0, 510), 2),
+        TileType.grass when shared?.Next(0, 2) is { } kind && (kind == 1 ? grassBlocks : clearGrassBlocks) is var tiles =>
+            (tiles[shared.Next(0, tiles.Length)], TileSize),
         TileType.grass => (Dice.Pick(Dice.Range(0, 2) == 0 ? grassBlocks : clearGrassBlocks), TileSize),
         TileType.fullBlock => (Dice.Pick(fullBlocks), TileSize),
         TileType.upperRightBlock => (new(86, 422), TileSize),

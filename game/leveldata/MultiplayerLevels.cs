@@ -12,5 +12,8 @@ static class MultiplayerLevels
     public static readonly MLC SmallLevel2 = Read("small-2", DesertTiles);
     public static readonly MLC SmallLevel3 = Read("small-3", WinterTiles);
 
+    public static List<MLC> Large => [Level1, Level2, Level3];
+    public static List<MLC> Small => [SmallLevel1, SmallLevel2, SmallLevel3];
+
     static MLC Read(string name, TileMap.TilesType season) => new() { lc = LevelFiles.Read($"online/{name}"), sc = (int)season };
 }

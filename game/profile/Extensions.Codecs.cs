@@ -26,7 +26,7 @@ public static partial class Extensions
     /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>
     public static string Unzip(byte[]? zipped) => zipped == null ? "" : Unzip(zipped, LargestForeignText);
 
-    static string Unzip(byte[] zipped, int largest)
+    public static string Unzip(byte[] zipped, int largest)
     {
         try
         {

@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public interface ITemplateSource
 {
     TemplateInfo RandomTemplate { get; }
+    IEnumerable<string> Paths { get; }
 }
 
 /// <summary>An object that the game makes while it runs, known by its path.</summary>
@@ -12,6 +13,7 @@ public sealed class TemplateInfo : ITemplateSource
     public readonly string TemplatePath;
 
     TemplateInfo ITemplateSource.RandomTemplate => this;
+    IEnumerable<string> ITemplateSource.Paths => [TemplatePath];
 
     public TemplateInfo(string path)
     {
@@ -37,6 +39,7 @@ public sealed class TemplateGroup(params string[] paths) : ITemplateSource
     readonly TemplateInfo[] variants = [.. paths.Select(path => new TemplateInfo(path))];
 
     public TemplateInfo RandomTemplate => Dice.Pick(variants);
+    public IEnumerable<string> Paths => variants.Select(variant => variant.TemplatePath);
 }
 
 /// <summary>

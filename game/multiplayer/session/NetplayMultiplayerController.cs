@@ -1,23 +1,83 @@
 namespace Bravura.Game;
 
-// TODO: the whole match: room, events, scores, respawn
-/// <summary>An online match: tells the other players what happens here.</summary>
-public class NetplayMultiplayerController : Component
+/// <summary>
+/// An online match, from the lobby to the scoreboard. The server only passes things on: each game drives its own tank, and the room's
+/// master chooses the map, keeps score and chat, brings the pickups and ends the match. Whatever comes from another game is checked.
+/// </summary>
+public partial class NetplayMultiplayerController : Component
 {
-    /// <summary>Who dies loses all weapons but the machinegun, else only the one in use.</summary>
-    public static bool MULTIPLAYER_REMOVE_ALL_WEAPONS;
-    /// <summary>Seconds by which forced ads may follow each other sooner between matches.</summary>
-    public static int MULTIPLAYER_INTERSTITIAL_REDUCTION;
+    public readonly bool PrivateRoomMode = App._MultiplayerMode == GlobalCommons.MultiplayerMode.Private;
+    /// <summary>Everybody who was ever in the room, in the order of coming.</summary>
+    public readonly List<RoomPlayer> AllMatchPlayers = [];
+    /// <summary>This game's line is slow, or has gone quiet.</summary>
+    public bool IsHighPing { get; private set; }
 
-    public static bool MULTIPLAYER_ENABLED;
-    /// <summary>The games that this version can meet; -1: none.</summary>
-    public static int VersionCode = -1;
-    public static List<MLC> MultiplayerMaps = [], SmallMultiplayerMaps = [];
+    bool DisabledVisibility, ReportedMatchEnded;
+    long LastDamageRPCSendAttemptTimestamp;
+
+    public int SelectedMaxPlayers => PrivateRoomMode ? MULTIPLAYER_MAXPLAYERS_PRIVATE : MULTIPLAYER_MAXPLAYERS_FFA;
+    /// <summary>The match has begun and its level stands.</summary>
+    public bool IsUnderWay => GameStarted && Gameplay.LevelFullyInitialized;
+
+    protected override void Created() => Listen();
+    protected override void Destroyed() => StopListening();
 
     protected override void Started()
     {
         if (GlobalCommons.IsDevMode) TrafficOverlay.Show();
     }
 
-    public void RaiseSoundEvent(SoundManager.NetworkSoundType soundType, short metadata = -1) { }
+    protected override void Update()
+    {
+        IsHighPing = Netplay.RoundTrip > HIGH_PING_THRESHOLD || IsDamageOverHarmlessPingThreshold;
+        if (IsHighPing) Gameplay.gameplayUIController.LagIndicatorImageController.ShowIndicator();
+        if (IsUnderWay)
+        {
+            LiftFog();
+            if (Netplay.IsMaster)
+            {
+                RunMastersBattle();
+                CheckMatchEnd();
+            }
+        }
+        UpdateBattle();
+    }
+
+    void LiftFog()
+    {
+        if (DisabledVisibility || !MULTIPLAYER_DISABLEVISIBILITY) return;
+        DisabledVisibility = true;
+        Gameplay.visibilityController!.RevealAllImmediate();
+    }
+
+    /// <summary>The master ends alone and leaves. So each of the others becomes master in turn, and ends by his own clock.</summary>
+    void CheckMatchEnd()
+    {
+        if (ReportedMatchEnded || Netplay.Players.Count >= 2 && GetMatchTimeLeft() > TimeSpan.Zero) return;
+        ReportedMatchEnded = true;
+        Gameplay.EndMultiplayerMatch();
+        RaiseMatchEndedEvent();
+    }
+
+    // --- a line that has gone quiet: the others seem to stand still, and must not be easy prey ---
+
+    public void UpdateLastDamageRPCSendAttemptTimestamp() => LastDamageRPCSendAttemptTimestamp = Netplay.Now;
+
+    public bool IsDamageOverHarmlessPingThreshold =>
+        Netplay.InRoom && Netplay.Now - Netplay.LastReceipt > HARMLESS_PING_THRESHOLD && Netplay.LastReceipt < LastDamageRPCSendAttemptTimestamp;
+
+    // --- leaving ---
+
+    /// <summary>The window was minimised. Friends wait for a player; strangers need not.</summary>
+    public void ProcessFocusLost()
+    {
+        if (!PrivateRoomMode) LeaveForMainMenu();
+    }
+
+    public void LeaveForMainMenu()
+    {
+        DisconnectExplicitly();
+        FadeOutLockerController.AddLocker(Screens.Root);
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
+    }
 }

@@ -115,6 +115,27 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("DAMAGEMULTIPLIER_MAX", ref ProgressIndicatorHelper.DAMAGEMULTIPLIER_MAX);
         Read("HP_INDICATOR_POW_FACTOR", ref GameplayUIController.hpIndicatorPowFactor);
 
+        // Online matches
+        Read("MULTIPLAYER_ENABLED", ref NetplayMultiplayerController.MULTIPLAYER_ENABLED);
+        Read("MULTIPLAYER_FFA_ENABLED", ref NetplayMultiplayerController.MULTIPLAYER_FFA_ENABLED);
+        Read("MULTIPLAYER_MAXPLAYERS_FFA", ref NetplayMultiplayerController.MULTIPLAYER_MAXPLAYERS_FFA);
+        Read("MULTIPLAYER_MAXPLAYERS_PRIVATE", ref NetplayMultiplayerController.MULTIPLAYER_MAXPLAYERS_PRIVATE);
+        Read("MULTIPLAYER_FFA_FORCED_START_SEC", ref NetplayMultiplayerController.MULTIPLAYER_FFA_FORCED_START_SEC);
+        Read("MULTIPLAYER_FFA_RESETTIMEONJOIN", ref NetplayMultiplayerController.MULTIPLAYER_FFA_RESETTIMEONJOIN);
+        Read("MULTIPLAYER_FFA_MATCH_DURATION_SEC", ref NetplayMultiplayerController.MULTIPLAYER_FFA_MATCH_DURATION_SEC);
+        Read("MULTIPLAYER_WEATHERCHANCE", ref NetplayMultiplayerController.MULTIPLAYER_WEATHERCHANCE);
+        Read("MULTIPLAYER_MAX_BUSH_ALPHA", ref NetplayMultiplayerController.MULTIPLAYER_MAX_BUSH_ALPHA);
+        Read("MULTIPLAYER_RESPAWN_MILLIS", ref NetplayMultiplayerController.MULTIPLAYER_RESPAWN_MILLIS);
+        Read("MULTIPLAYER_SPAWNERSTAKE", ref NetplayMultiplayerController.MULTIPLAYER_SPAWNERSTAKE);
+        Read("MULTIPLAYER_REMOVE_ALL_WEAPONS", ref NetplayMultiplayerController.MULTIPLAYER_REMOVE_ALL_WEAPONS);
+        Read("MULTIPLAYER_INTERSTITIAL_REDUCTION", ref NetplayMultiplayerController.MULTIPLAYER_INTERSTITIAL_REDUCTION);
+        Read("MULTIPLAYER_SENDRATE", ref NetplayMultiplayerController.MULTIPLAYER_SENDRATE);
+        Read("MULTIPLAYER_TRAVERSE_TILEMAP", ref NetplayMultiplayerController.MULTIPLAYER_TRAVERSE_TILEMAP);
+        Read("HIGH_PING_THRESHOLD", ref NetplayMultiplayerController.HIGH_PING_THRESHOLD);
+        Read("HARMLESS_PING_THRESHOLD", ref NetplayMultiplayerController.HARMLESS_PING_THRESHOLD);
+        NetplayMultiplayerController.MultiplayerMaps = GulpLevelsWithPrefix("DT") is [_, ..] large ? large : MultiplayerLevels.Large;
+        NetplayMultiplayerController.SmallMultiplayerMaps = GulpLevelsWithPrefix("ST") is [_, ..] small ? small : MultiplayerLevels.Small;
+
         // Community levels and chat
         Read("EDITOR_AUTOSAVE_INTERVAL", ref LevelEditorController.AutoSaveInterval);
         AsyncRestCaller.MoveTo(provider.GetString("NEW_SERVER_ADDRESS", ""));
@@ -187,6 +208,20 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (data?.MultiplayerVersionsBlocks.FindLast(block => block.StartingVersion <= version && version <= block.EndingVersion) is { } own)
             NetplayMultiplayerController.VersionCode = own.BlockId;
         if (GlobalCommons.IsDevMode) NetplayMultiplayerController.VersionCode = 100500;
+    }
+
+    /// <summary>The maps under this prefix and 1, 2, 3 ..., up to the first that is missing or unfit.</summary>
+    List<MLC> GulpLevelsWithPrefix(string prefix)
+    {
+        int seats = Math.Max(NetplayMultiplayerController.MULTIPLAYER_MAXPLAYERS_FFA, NetplayMultiplayerController.MULTIPLAYER_MAXPLAYERS_PRIVATE);
+        if (prefix == "ST") seats = Math.Min(seats, NetplayMultiplayerController.FewestPlayersOnLargeMaps - 1);
+        for (List<MLC> maps = []; ;)
+        {
+            MLC? map = null;
+            ReadRecord($"{prefix}{maps.Count + 1}", ref map, scrambled: true);
+            if (map == null || !MatchMaps.IsFit(map, seats)) return maps;
+            maps.Add(map);
+        }
     }
 
     void RecommendUpdate()

@@ -1,0 +1,16 @@
+namespace Bravura.Game;
+
+/// <summary>How often each player may cause something: so many times at once, and then at this rate.</summary>
+public sealed class Allowance(int count, float perSecond)
+{
+    readonly Dictionary<int, (double Left, long At)> accounts = [];
+
+    /// <summary>False if he has used it up.</summary>
+    public bool Take(RoomPlayer player)
+    {
+        var (left, at) = accounts.GetValueOrDefault(player.Number, (count, Netplay.Now));
+        left = Math.Min(count, left + Math.Max(Netplay.Now - at, 0) / 1000.0 * perSecond);
+        accounts[player.Number] = (left >= 1 ? left - 1 : left, Netplay.Now);
+        return left >= 1;
+    }
+}
