@@ -9,7 +9,7 @@ public static class SharedTemplates
     [
         playerTankBaseTemplate, guidedRocketTemplate, mineTemplate, laserBeamTemplate, shockerBeamTemplate,
         brickWall, harderBrickWall, specialWall, woodenWall, cornerTopRight, cornerBottomRight, cornerTopLeft, cornerBottomLeft,
-        bonusCrateTemplate, explodingBarrelTemplate, MultiplayerSpecificItemSpawner,
+        bonusCrateTemplate, explodingBarrelTemplate,
         healthBonusTemplate, freezeBonusTemplate, bombBonusTemplate, invisibilityBonusTemplate, doubleDamageBonusTemplate,
         revealMapBonusTemplate, SkirmishArmorBonus, SkirmishSpeedBonus,
         shotgunAmmoBonus, minigunAmmoBonus, cannonAmmoBonus, homingRocketAmmoBonus, laserAmmoBonus, guidedRocketAmmoBonus,
