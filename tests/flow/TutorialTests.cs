@@ -56,6 +56,8 @@ public sealed class TutorialTests : IDisposable
         if (foes.Find(CanBeShot) is { } foe) return foe;
         var things = tracker.AllDestObstacles.Select(it => it.Owner).Concat(tracker.AllSpawners.Select(it => it.Owner))
             .Where(it => it.IsAlive()).ToList();
+        if (Mode != GameplayMode.TutorialLevel) // whatever is nearest
+            return things.Concat(foes).OrderByDescending(CanBeShot).ThenBy(it => Vector2.Distance(it.Position2D, Tank)).FirstOrDefault();
         return theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f))
             .FirstOrDefault(it => it != null) ?? foes.FirstOrDefault();
     }
@@ -66,7 +68,7 @@ public sealed class TutorialTests : IDisposable
     {
         var target = NextTarget();
         Vector2? shoot = null, drive = null;
-        if (!Gameplay.tutorialController!.ShootingEnabled) drive = new Vector2(4, frame / 60 % 2 == 0 ? 6 : 3) * GRID_SIZE; // the first lesson
+        if (Gameplay.tutorialController is { ShootingEnabled: false }) drive = new Vector2(4, frame / 60 % 2 == 0 ? 6 : 3) * GRID_SIZE; // the first lesson
         else if (target != null && CanBeShot(target)) shoot = target.Position2D;
         else if (target != null) drive = Gameplay.PathController.GetPath(Tank.AtZ(0), target.Position, true, true, false, 1000, false)?[0];
 

@@ -246,6 +246,24 @@ public sealed class MenuTests : IDisposable
         Assert.False(App.IsOnScreen(tank.TankBase.Position));
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Only_the_third_tank_that_a_developer_pops_opens_the_workshop(bool developer)
+    {
+        Profile.EnableDM = developer;
+        game.Run(1);
+        for (int popped = 1; popped <= 4; popped++)
+        {
+            foreach (var tank in Battlefield.tanks) tank.TankBase.Position = new(30, 30, 0);
+            Battlefield.tanks[0].TankBase.Position = new(-6, 0, 0);
+            game.Tap(Camera.Main!.WorldToScreen(new(-6, 0, 0)));
+            Assert.Equal(popped, Battlefield.TappedExplodedTanks);
+            Assert.Equal(developer && popped == 3, Stage.Find("DebugMenu") != null);
+            Stage.Find("DebugMenu")?.Destroy();
+            game.Frames(1);
+        }
+    }
+
     [Fact]
     public void A_hidden_menu_returns_before_the_game_asks_once_whether_to_leave()
     {

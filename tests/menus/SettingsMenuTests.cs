@@ -80,6 +80,20 @@ public sealed class SettingsMenuTests : IDisposable
 
     // --- controls ---
 
+    [Fact]
+    public void Escape_closes_one_dialog_at_a_time()
+    {
+        Tap("ControlsButton", "SetupArcadeControlsButton", "SetupStaticControlsCentersButton");
+        foreach (var dialog in (string[])["StaticControlsCentersSettingsMenu", "ControlsSettingsMenu", "ControlsTypeSelectionMenu", "SettingsMenu"])
+        {
+            Assert.NotNull(Stage.Find(dialog));
+            game.Press(Key.Escape);
+            game.Run(0.5f);
+            Assert.Null(Stage.Find(dialog));
+        }
+        Assert.False(ConfirmationWindow.Active);
+    }
+
     [Theory]
     [InlineData(1, 1, false), InlineData(2, 1, true), InlineData(2, 2, false)]
     public void A_new_scheme_teaches_anew_how_to_change_weapons(int weapons, int flips, bool hint)
@@ -97,7 +111,8 @@ public sealed class SettingsMenuTests : IDisposable
 
     [Theory]
     [InlineData("TapControlsButton", TutorialTests.Scheme.TapsWithMouse), InlineData("StaticControlsButton", TutorialTests.Scheme.MouseAndKeys)]
-    public void The_scheme_chosen_on_the_screen_plays_its_lesson_with_the_mouse(string choice, TutorialTests.Scheme scheme)
+    [InlineData("DynamicControlsButton", TutorialTests.Scheme.MouseAndKeys)]
+    public void The_scheme_chosen_on_the_screen_plays_its_lesson_and_the_first_level_with_the_mouse(string choice, TutorialTests.Scheme scheme)
     {
         Profile.tutorialCompleted = false;
         if (choice == "TapControlsButton") Tap("ControlsButton", choice);
@@ -108,6 +123,10 @@ public sealed class SettingsMenuTests : IDisposable
         TutorialTests.PlayThrough(game, scheme);
         game.Run(0.1f);
         Assert.True(Profile.TutorialCompleted);
+
+        game.StartLevel(1);
+        TutorialTests.PlayThrough(game, scheme);
+        game.RunUntil(() => Profile.LevelsCompleted == 1);
     }
 
     [Fact]

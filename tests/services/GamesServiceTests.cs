@@ -64,6 +64,22 @@ public sealed class GamesServiceTests : IDisposable
         Assert.Equal("Signing in to PlayServices…", game.ReadMessage());
     }
 
+    [Theory]
+    [InlineData(12, 10, false, true), InlineData(24, 10, false, true)]
+    [InlineData(0, 10, false, false), InlineData(18, 10, false, false), InlineData(12, 9, false, false), InlineData(12, 10, true, false)]
+    public void Every_twelfth_start_recommends_the_cloud_once_to_who_has_something_to_lose(int starts, int levels, bool uploaded, bool told)
+    {
+        (Profile.TimesStartedGame, Profile.LevelsCompleted, Profile.DidSaveToCloud, Profile.WeaponsLevels[1]) = (starts, levels, uploaded, 1);
+        game.Load(Scenes.SCENECODE_MAINMENU);
+        if (told)
+        {
+            game.Read("CloudSaveTutorial");
+            game.Load(Scenes.SCENECODE_MAINMENU);
+        }
+        game.Run(1);
+        Assert.False(SimpleUIMessageController.Active);
+    }
+
     [Fact]
     public void The_boards_keep_the_best_scores_of_who_is_signed_in()
     {

@@ -44,7 +44,7 @@ public partial class GamesCloudMenuController : Component
     {
         Owner.Need<Label>(side + "CoinsText").Text = $"{money}";
         Owner.Need<Label>(side + "LevelsCompletedText").Text = $"{levels}/{LevelsContainer.LevelsCount}";
-        Owner.Need<Label>(side + "DateText").Text = date.ToString("yyyy MMMMM dd");
+        Owner.Need<Label>(side + "DateText").Text = ArabicText.ForDisplay(date.ToString("yyyy MMMMM dd")); // in the system's language
     }
 
     void ShowAutosave() => Owner.Tick("AutosaveImage", Profile.AutosaveEnabled);

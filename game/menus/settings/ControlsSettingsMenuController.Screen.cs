@@ -13,10 +13,8 @@ public partial class ControlsSettingsMenuController
         TwoWayChoice.Card("DynamicControlsButton", new("C", -200, 148, 280, 190), "ControlsFloating", 24),
         TwoWayChoice.Card("StaticControlsButton", new("C", 200, 148, 280, 190), "ControlsFixed", 24),
         Looks.PictureButton("ControlsSwitchButton", new("C", 0, 148, 80, 40), "ui-switch-left"),
-        EditorLooks.Decor("DynamicPadCenter", new("C", -200, 166, 100, 100), "pad-base"),
-        EditorLooks.Decor("StaticPadCenter", new("C", 200, 166, 100, 100), "pad-base"),
-        EditorLooks.Decor("DynamicPadTop", new("C", -200, 166, 50, 52.5f), "pad-stick"),
-        EditorLooks.Decor("StaticPadTop", new("C", 200, 166, 50, 52.5f), "pad-stick"),
+        DemoPad("Dynamic", -200),
+        DemoPad("Static", 200),
 
         OnlineLooks.Words("Words", new("C", -200, 14, 290, 32), 24, "ControlsSensitivity"),
         ThumbsOnly(new("C", -200, -13, 290, 22)),
@@ -36,6 +34,19 @@ public partial class ControlsSettingsMenuController
         ThumbsOnly(new("C/L", 124, -163, 230, 22), alignX: -1),
         EditorLooks.Ok(new("C", 0, -248)),
     };
+
+    /// <summary>Scaled down, so that the stick stays on its card wherever it wanders.</summary>
+    static SceneObject DemoPad(string kind, float x)
+    {
+        var pad = new SceneObject($"{kind}Pad")
+        {
+            new Rect("C", x, 168, 0, 0),
+            EditorLooks.Decor($"{kind}PadCenter", new("C", 0, 0, 160, 160), "pad-base"),
+            EditorLooks.Decor($"{kind}PadTop", new("C", 0, 0, 80, 84), "pad-stick"),
+        };
+        pad.Scale = 0.55f;
+        return pad;
+    }
 
     /// <summary>Tells who plays with mouse and keys that a setting is not for him.</summary>
     static SceneObject ThumbsOnly(Rect place, int alignX = 0)

@@ -113,7 +113,7 @@ public partial class UpgradesMenuController : Component
         });
     }
 
-    void UpdateDebugCashSpentText(int price) => DebugCashSpentText?.Saying(ShopMenuController.ConvertIntToCoinsString(DebugCashSpentVal += price));
+    void UpdateDebugCashSpentText(int price) => DebugCashSpentText?.Saying($"{DebugCashSpentVal += price:#,##0.##}");
 
     void MonehButtonClick()
     {
