@@ -30,7 +30,9 @@ public sealed class CreditsTests : IDisposable
         Profile.PlayerID = "DABCDEF234";
         game.TapOnTop("InfoButton");
         Assert.Equal("PID: DAB-CDEF-234", Stage.Find<Label>("VersionText")!.Text);
-        game.Click("CompensationButton");
+        int requests = game.Requests.Count;
+        for (int i = 0; i < 2; i++) Stage.Find<Button>("CompensationButton")!.Click();
+        Assert.Equal(requests + 1, game.Requests.Count);
         Assert.Equal(["Coins for you: 500", "Coins for you: 70"], [game.ReadMessage(), game.ReadMessage()]);
         Assert.Equal(570, Profile.Money);
 

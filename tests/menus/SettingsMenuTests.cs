@@ -57,7 +57,9 @@ public sealed class SettingsMenuTests : IDisposable
     public void A_language_brings_the_main_menu_anew_even_if_it_is_the_same(int row, string play)
     {
         Tap("LanguageSelectionButton");
+        int saves = Profile.SaveFileCounter;
         game.Tap(Stage.All<Button>().FindAll(it => it.Owner.Name == "SelectorListItem")[row].Owner.Need<Rect>().ScreenPosition);
+        Assert.Equal(saves + 1, Profile.SaveFileCounter);
         game.Run(1);
         Assert.Null(Stage.Find("SettingsMenu"));
         Assert.Equal(play, Stage.Find("PlayButton")!.Need<Label>("HeaderText").Text);
@@ -95,10 +97,10 @@ public sealed class SettingsMenuTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1, false), InlineData(2, 1, true), InlineData(2, 2, false)]
-    public void A_new_scheme_teaches_anew_how_to_change_weapons(int weapons, int flips, bool hint)
+    [InlineData(1, 1, false, false), InlineData(2, 1, false, true), InlineData(2, 2, false, false), InlineData(2, 1, true, false)]
+    public void A_new_scheme_teaches_anew_how_to_change_weapons(int weapons, int flips, bool knowsTaps, bool hint)
     {
-        Profile.WeaponsLevels[1] = weapons - 1;
+        (Profile.WeaponsLevels[1], Profile.SimpleControlsTutorialCompleted) = (weapons - 1, knowsTaps);
         game.TapOnTop("ControlsButton", thenWait: 0.1f);
         Tap("TapControlsButton"); // too early
         Assert.False(Profile.UseSimpleControls);

@@ -20,6 +20,14 @@ public sealed class TankColorsTests : IDisposable
     }
 
     [Fact]
+    public void Storing_rounds_to_the_nearest_step()
+    {
+        TankColorsMenuContoller.ShowMenu();
+        Stage.First<TankColorsMenuContoller>()!.ProcessTurretColorChange(new(0.999f, 0.001f, 0.003f));
+        Assert.Equal("#FF0001", Profile.PlayersTankTurretColor);
+    }
+
+    [Fact]
     public void Pots_and_sliders_paint_their_own_part_and_closing_saves()
     {
         int closed = 0;
