@@ -27,6 +27,7 @@ sealed class GameWindow : IDisposable
         Gpu = new();
         SoundDevice.Open();
         Game.Device.CopyToClipboard = Raylib.SetClipboardText;
+        Game.Device.LetterOn = WindowInput.LetterOn;
         Game.Device.OpenAddress = SystemOpener.Open;
     }
 

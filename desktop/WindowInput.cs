@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
 
@@ -52,12 +53,33 @@ static class WindowInput
     {
         var mouse = Raylib.GetMousePosition();
         var at = new Vector2(mouse.X, Screen.Height - mouse.Y);
+        Controls.PointerInWindow = Raylib.IsCursorOnScreen() || Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (Controls.PointerDrawn != Raylib.IsCursorHidden())
+        {
+            if (Controls.PointerDrawn) Raylib.HideCursor();
+            else Raylib.ShowCursor();
+        }
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) missedClicks--;
         if (missedClicks > 0 && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused()) Controls.SetPointer(at, down: true);
         Controls.SetPointer(at, Raylib.IsMouseButtonDown(MouseButton.Left));
         // Judged at the next look, when the window library has certainly heard of them too.
         missedClicks = Math.Clamp(missedClicks, -1, 0) + QuickClicks.Count();
     }
+
+    /// <summary>Keys are known by their places on an American keyboard. Others have other letters there: Y for Z in Germany.</summary>
+    public static string LetterOn(Key key)
+    {
+        try
+        {
+            string? letter = Marshal.PtrToStringUTF8(glfwGetKeyName((int)KeyboardKey.A + (key - Key.A), 0));
+            if (letter is [var only] && char.IsAsciiLetter(only)) return letter.ToUpperInvariant();
+        }
+        catch (EntryPointNotFoundException) { } // not every system's window library tells
+        return $"{key}";
+    }
+
+    [DllImport(Raylib.NativeLibName)]
+    static extern nint glfwGetKeyName(int key, int scancode);
 
     /// <summary>It may have been released again already.</summary>
     static void Press(KeyboardKey key)

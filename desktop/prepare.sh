@@ -44,7 +44,8 @@ build() {
     local project=$1 stamp="$1/obj/built" log
     command -v dotnet > /dev/null || { echo "Please install the .NET 10 SDK first." >&2; exit 1; }
     if [ -e "$stamp" ] && [ -z "$(find . \( -name .git -o -name bin -o -name obj -o -name out -o -path "${2:-}" \) -prune -o -newer "$stamp" -print -quit)" ]; then return 0; fi
-    echo "Building..."
+    if [ -d game/bin ]; then echo "Building..."
+    else echo "Building for the first time, with all music and sounds. That takes about half a minute; later starts are quick."; fi
     log=$(mktemp)
     if ! dotnet build "$project" -c Release -v q --nologo > "$log" 2>&1; then
         grep -E 'error' "$log" | sed -E 's#https?://[^ ]*#(address)#g' | sort -u | head -30 >&2

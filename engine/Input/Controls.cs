@@ -16,6 +16,10 @@ public static class Controls
     public static List<Touch> Touches { get; } = [];
     /// <summary>Where the mouse points.</summary>
     public static Vector2 Pointer { get; set; }
+    /// <summary>There is a mouse, and it is over the window.</summary>
+    public static bool PointerInWindow { get; set; }
+    /// <summary>The game draws a pointer of its own: the window hides the system's.</summary>
+    public static bool PointerDrawn { get; set; }
     /// <summary>Notches turned in this frame, up is positive.</summary>
     public static float Wheel { get; set; }
     /// <summary>Text typed or pasted in this frame.</summary>
@@ -110,7 +114,7 @@ public static class Controls
         waiting.Clear();
         Touches.Clear();
         Array.Clear(held);
-        Pointer = default;
+        (Pointer, PointerInWindow, PointerDrawn) = (default, false, false);
         NextFrame();
     }
 }

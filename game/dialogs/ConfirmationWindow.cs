@@ -32,7 +32,7 @@ public class ConfirmationWindow : Component
         Enter(noButton, moveDelay: 0.1f, fadeDelay: 0.1f);
         Enter(yesButton, moveDelay: 0.2f, fadeDelay: 0.15f, onComplete: () => // the last to arrive
         {
-            yesButton.Arm(() => ClosePanel(request.YesEvent), Feel.Still);
+            yesButton.Arm(() => ClosePanel(request.YesEvent), Feel.Still).OnKey(Key.Enter);
             noButton.Arm(() => ClosePanel(request.NoEvent), Feel.Still, backKey: true);
         });
     }

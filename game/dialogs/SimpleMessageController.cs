@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>A message with fixed words: its button ends it at once.</summary>
 public class SimpleMessageController : Component
 {
-    protected override void Created() => Owner.Arm("OKButton", OKButtonClick, Feel.Still, backKey: true);
+    protected override void Created() => Owner.Arm("OKButton", OKButtonClick, Feel.Still, backKey: true).OnKey(Key.Enter);
 
     void OKButtonClick()
     {

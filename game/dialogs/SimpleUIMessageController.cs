@@ -23,8 +23,7 @@ public class SimpleUIMessageController : Component
         messageText = Owner.Need("MessageText");
         LocalizedText.Show(messageText, request.MessageText);
         messageText.Need<Label>().Alpha = 0;
-        okButton = Owner.Need("OKButton");
-        okButton.Need<Button>().TakesBackKey = true;
+        okButton = Owner.Need("OKButton").OnKey(Key.Enter, Key.Escape);
         okButton.Need<Group>().Alpha = 0;
 
         group = Owner.Need<Group>();

@@ -33,7 +33,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
     {
         successCallback = onSuccess;
         WaitIndicatorImage.Active = LoginButton.Active = false;
-        LoginButton.Arm(SignIn, Feel.Still);
+        LoginButton.Arm(SignIn, Feel.Still).OnKey(Key.Enter);
         Owner.Arm("BackButton", Owner.Destroy, Feel.Still, backKey: true);
         var group = Owner.Need<Group>();
         group.Alpha = 0;

@@ -18,10 +18,15 @@ public class PauseMenuController : Component
         group = pauseMenuBackground.Owner.Need<Group>();
         muteMusicButton = Owner.Need<Picture>("MuteMusicButton");
         muteSoundButton = Owner.Need<Picture>("MuteSoundButton");
-        Owner.Bind("ResumeButton", ResumeButtonClick, backKey: true);
+        Owner.Bind("ResumeButton", ResumeButtonClick).OnKey(Key.Enter, Key.Escape);
         var restart = Owner.Bind("RestartButton", RestartButtonClick);
         var exit = Owner.Bind("ExitToMenuButton", ExitToMenuButtonClick);
-        if (Mode == GameplayMode.TutorialLevel) restart.Active = exit.Active = false;
+        if (Mode == GameplayMode.TutorialLevel)
+        {
+            restart.Active = exit.Active = false;
+            pauseMenuBackground.Rect.SizeDelta = new(pauseMenuBackground.Rect.Size.Y);
+        }
+        if (Device.HasKeyboard) Stage.Spawn(KeyLegend.New(new("C/T", 0, -196)), pauseMenuBackground.Owner);
         SetWidgetsActive(false);
     }
 

@@ -88,6 +88,7 @@ public class WeaponsController
         if (!SelectedWeaponController.BouncesCursor) return;
         Gameplay.touchesController.ShootTouchController?.BouncePointer();
         Gameplay.autoaimPointerController?.BouncePointer();
+        Gameplay.gameplayUIController.Crosshair.Bounce();
     }
 
     /// <summary>Was the fire control let go in this frame? Only the first weapon that asks is told so.</summary>
@@ -108,11 +109,14 @@ public class WeaponsController
         return weaponsAmmoMax[slot] > 0 ? weaponsAmmo[slot] / weaponsAmmoMax[slot] : 0;
     }
 
+    /// <summary>It is owned and loaded.</summary>
+    public bool CanShoot(WeaponTypes weapon) => weaponsLevels[(int)weapon] > 0 && weaponsAmmo[(int)weapon] > 0;
+
     /// <summary>False if it is not owned or empty; then the sound tells so, if asked for.</summary>
     public bool SelectWeapon(WeaponTypes type, bool playSound)
     {
         SelectedWeaponController.Update(false); // it ends what it does
-        if (weaponsLevels[(int)type] <= 0 || weaponsAmmo[(int)type] <= 0)
+        if (!CanShoot(type))
         {
             if (playSound) Sound.PlayNotAvailableSound();
             return false;
@@ -135,7 +139,7 @@ public class WeaponsController
     }
 
     bool MayBeFallenBackTo(WeaponTypes weapon) =>
-        weaponsControllers[(int)weapon] is { EligibleForDownwardsNoAmmoSelect: true } && weaponsLevels[(int)weapon] > 0 && weaponsAmmo[(int)weapon] > 0;
+        weaponsControllers[(int)weapon] is { EligibleForDownwardsNoAmmoSelect: true } && CanShoot(weapon);
 
     /// <summary>A third of what it holds.</summary>
     public void CollectAmmoBonus(WeaponTypes weaponType)

@@ -48,10 +48,10 @@ public static class Looks
         };
     }
 
-    /// <summary>The large green button that leads on.</summary>
+    /// <summary>The large green button that leads on. Enter presses it.</summary>
     public static SceneObject PlayButton(Rect place) => new("PlayButton")
     {
-        place, new Group(), ButtonFace("green", 1), new Button(),
+        place, new Group(), ButtonFace("green", 1), new Button { Keys = { Key.Enter } },
         Image("Icon", new("C", -84, 6, 72, 72), "icon-play"),
         Text("HeaderText", new("C", 42, 6, 170, 56), 56, "PlayButton"),
     };

@@ -68,7 +68,7 @@ public static class Screens
 
     /// <summary>
     /// These keys press the button too, while a finger could: Enter for the one that leads on, Escape for the one that closes or leads back,
-    /// left and right for those that turn pages. None is for what cannot be undone or costs real money.
+    /// left and right for those that turn pages. None is for what costs real money.
     /// </summary>
     public static SceneObject OnKey(this SceneObject button, params ReadOnlySpan<Key> keys)
     {

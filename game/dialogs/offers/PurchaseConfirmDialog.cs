@@ -40,7 +40,7 @@ public class PurchaseConfirmDialog : Component
 
         bool affordable = Profile.Money >= itemCost;
         Owner.Bind("ShopButton", ShopButtonClick).Active = !affordable && ShopMenuController.IsOpen;
-        var confirm = Owner.Need("ConfirmPurchaseButton");
+        var confirm = Owner.Need("ConfirmPurchaseButton").OnKey(Key.Enter);
         if (affordable) confirm.Arm(ConfirmPurchaseButtonClick);
         else confirm.Bind(UnavailablePurchaseButtonClick).Need<Picture>().Sprite = Looks.ButtonFace("faded").Sprite;
         Owner.Need<Label>("CostText").Text = $"{itemCost}";
@@ -156,7 +156,8 @@ public class PurchaseConfirmDialog : Component
             Looks.Ribbon("Ribbon", new("T", 0, -4, 340, 72)),
             Looks.Text("HeaderText", new("T", 0, -4, 262, 36), 34),
             new SceneObject("Slot") { new Rect("C", -108.5f, -10, 112, 112), Looks.Slot() },
-            Looks.Text("DescriptionText", new("C", 74, 26, 232, 80), 17, weight: TextWeight.Medium, alignX: -1),
+            Looks.Text("DescriptionText", new("C", 74, 26, 232, 80), 17, weight: TextWeight.Medium,
+                alignX: LocalizationManager.Instance.ApplyArabicFix ? 1 : -1),
             Looks.Image("Coin", new("C", -22, -46, 36, 39), "coin"),
             Looks.Text("CostText", new("C/L", 2, -48, 98, 34), 32, color: Looks.Gold, alignX: -1),
             Looks.Button("ShopButton", new("C", 150, -46, 92, 58), "orange", "coins-plus", scale: 0.6f),

@@ -38,10 +38,10 @@ public class CurrentTargetDisplayController : Component
         {
             new Rect("all"), new Group { Alpha = 0 }, Looks.Panel(1),
             Looks.Image("CurrentTargetImage", new("L", 62, 2, 92, 92), "medal-tanks"),
-            Looks.Text("CurrentTargetTypeText", new("L/L", 120, 22, 200, 30), 21, weight: TextWeight.Bold, alignX: -1),
-            Looks.Text("CurrentTargetDetailsText", new("L/L", 120, -16, 200, 38), 32, color: Looks.Gold, alignX: -1),
-            Looks.Image("CoinIcon", new("R", -92, -1, 46, 50), "coin"),
-            Looks.Text("CurrentTargetRewardText", new("R/L", -66, 1, 60, 36), 28, alignX: -1),
+            Looks.Text("CurrentTargetTypeText", new("L/L", 120, 22, 180, 30), 21, weight: TextWeight.Bold, alignX: -1),
+            Looks.Text("CurrentTargetDetailsText", new("L/L", 120, -16, 180, 38), 32, color: Looks.Gold, alignX: -1),
+            Looks.Image("CoinIcon", new("R", -112, -1, 46, 50), "coin"),
+            Looks.Text("CurrentTargetRewardText", new("R/L", -86, 1, 64, 36), 28, alignX: -1),
         },
     };
 }

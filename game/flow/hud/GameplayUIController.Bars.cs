@@ -142,8 +142,8 @@ public partial class GameplayUIController
         public void Write(int number, string words)
         {
             text.Text = LocalizationManager.Instance.ApplyArabicFix ? $"{words}{number}" : $"{number}{words}";
-            plate.Rect.Position = text.Rect.Position;
             plate.Rect.SizeDelta = new Vector2(text.PreferredWidth, text.PreferredHeight) + PlateMargin;
+            Place(text.Rect.Position);
         }
 
         public void Update(bool shown)
@@ -151,13 +151,16 @@ public partial class GameplayUIController
             if (shakeFactor > 0)
             {
                 shakeFactor -= ShakeFading;
-                text.Rect.Position = plate.Rect.Position = home + new Vector2(EitherWay(shift), EitherWay(shift));
+                Place(home + new Vector2(EitherWay(shift), EitherWay(shift)));
                 text.Owner.LocalRotation = plate.Owner.LocalRotation = EitherWay(turn);
             }
             if (shown) Alpha = 1;
             else if (Alpha > 0) Alpha = MathF.Max(0, Alpha - TextFading * Clock.Delta);
             if (DebugFlags.assetCreationMode) Alpha = 0;
         }
+
+        /// <summary>Both grow to the left.</summary>
+        void Place(Vector2 at) => (text.Rect.Position, plate.Rect.Position) = (at, at + PlateMargin / 2);
 
         float EitherWay(float size) => Dice.Range(0f, 1f) > 0.5f ? -size * shakeFactor : size * shakeFactor;
     }

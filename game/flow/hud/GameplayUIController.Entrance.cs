@@ -13,6 +13,7 @@ public partial class GameplayUIController
     public bool BinucularsEnabled, WeaponsSelectEnabled;
     public float UpperButtonsScale = 1;
     public Picture WeaponSelectButton = null!, BinocularsButton = null!;
+    public MouseCrosshair Crosshair = null!;
     // In pixels, as the window is now
     public Vector2 weapponsButtonScreenPosition => WeaponSelectButton.Rect.ScreenPosition;
     public Vector2 binocularsButtonScreenPosition => BinocularsButton.Rect.ScreenPosition;
@@ -29,6 +30,7 @@ public partial class GameplayUIController
     {
         WeaponSelectButton = Owner.Need<Picture>("WeaponSelectButton");
         BinocularsButton = Owner.Need<Picture>("BinocularsButton");
+        Crosshair = Owner.Need<MouseCrosshair>("MouseCrosshair");
     }
 
     void StartEntrance()
@@ -120,10 +122,10 @@ public partial class GameplayUIController
         weaponsHint.Owner.Need<Label>("WeaponSelectText").Alpha = alpha;
     }
 
-    /// <summary>It stays until the weapons have been looked at once.</summary>
+    /// <summary>It stays until the weapons have been looked at or changed once.</summary>
     void UpdateWeaponsHint()
     {
-        if (weaponsHint == null || !Gameplay.weaponSwitchController.WasEverOpen) return;
+        if (weaponsHint == null || Gameplay.weaponSwitchController is { WasEverOpen: false, WasEverStepped: false }) return;
         Tween.KillAll(weaponsHint);
         ShowHint(MathF.Max(0, weaponsHint.Alpha - HintFading));
         if (weaponsHint.Alpha > 0) return;

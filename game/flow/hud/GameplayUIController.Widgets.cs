@@ -21,10 +21,10 @@ public partial class GameplayUIController
         Looks.Image("WeaponSelectButton", new("TL", 58, -60, 92, 100), WeaponButtonPicture(WeaponTypes.machinegun)),
         Looks.Image("BinocularsButton", new("TR", -54, -56, 84, 91), "ui-button-round/violet + icon-zoom"),
         new SceneObject("LagIndicatorImage") { new Rect("TR", -146, -40, 44, 44), new Picture("icon-signal"), new LagIndicatorImageController() },
-        TextPlate("ComboTextBG", -72, 190, 48),
-        Looks.Text("ComboText", new("T", 0, -72), 38, color: Looks.Gold),
-        TextPlate("ProfitTextBG", -110, 130, 32),
-        Looks.Text("ProfitText", new("T", 0, -110), 24),
+        TextPlate("ComboTextBG", -134, 160, 40), // at the side, out of the line of fire
+        Looks.Text("ComboText", new("TR/R", -20, -134), 32, color: Looks.Gold),
+        TextPlate("ProfitTextBG", -172, 130, 32),
+        Looks.Text("ProfitText", new("TR/R", -20, -172), 22),
         Looks.Image("PlayerHiddenImage", new("B", 0, 100, 58, 48), "sign-hidden"),
         new SceneObject("BottomUIItems")
         {
@@ -52,6 +52,7 @@ public partial class GameplayUIController
         ObjectiveCompletePanelController.Panel(),
         WeaponSwitchController.Selector(),
         PauseMenuController.Menu(),
+        MouseCrosshair.New(),
     };
 
     /// <summary>Weapons that nobody carries show the machinegun.</summary>
@@ -76,13 +77,15 @@ public partial class GameplayUIController
         return button;
     }
 
-    static SceneObject TextPlate(string name, float y, float width, float height) => new(name) { new Rect("T", 0, y, width, height), Looks.BarSlot() };
+    static SceneObject TextPlate(string name, float y, float width, float height) =>
+        new(name) { new Rect("TR/R", -20, y, width, height), new Group { BlocksTaps = false }, Looks.BarSlot() };
     static SceneObject Segment(string name, Rect place, string picture) => new(name) { place, Looks.BarSegment(picture) };
 
     [Template("Templates/Tutorial/GUI/WeaponSelectionTutorialImage")]
     static SceneObject WeaponsHint() => new("WeaponSelectionTutorialImage")
     {
         new Rect("R/L", 4, 2, 270, 90), new Picture("bubble-left"),
-        Looks.Text("WeaponSelectText", new("C", 12, 0, 216, 64), 19, "WeaponSelectTutorSimpleControls", TextWeight.Bold),
+        Looks.Text("WeaponSelectText", new("C", 12, 0, 216, 64), 19,
+            Device.HasKeyboard ? "KeysWeaponSelectTutor" : "WeaponSelectTutorSimpleControls", TextWeight.Bold),
     };
 }

@@ -39,10 +39,9 @@ public partial class GameplayUIController : Component
 
     void StartButtons()
     {
-        pauseButtonImage = Arm("PauseButton", PauseButtonClick);
-        pauseButtonImage.Owner.Need<Button>().TakesBackKey = true;
-        bulletTimeButtonImage = Arm("BulletTimeButton", ProcessBulletTimeButtonClick);
-        airstrikeButtonImage = Arm("AirstrikeButton", ProcessAirstrikeButtonClick);
+        pauseButtonImage = Arm("PauseButton", PauseButtonClick, Key.Escape);
+        bulletTimeButtonImage = Arm("BulletTimeButton", ProcessBulletTimeButtonClick, Key.RightMouse);
+        airstrikeButtonImage = Arm("AirstrikeButton", ProcessAirstrikeButtonClick, Key.Z);
         enemiesVisionButtonImage = Arm("EnemiesVisionButton", ProcessEnemiesVisionButtonClick);
         fireButtonImage = Arm("TouchControlsFireButton", ProcessTouchControlsFireButtonClick);
         bulletTimeReadinessIndicator = Owner.Need<Picture>("BulletTimeReadinessIndicator");
@@ -64,7 +63,7 @@ public partial class GameplayUIController : Component
         else if (Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel) RemoveAirstrikeButton(immediate: true);
     }
 
-    Picture Arm(string button, Action click) => Owner.Bind(button, click).Need<Picture>();
+    Picture Arm(string button, Action click, params ReadOnlySpan<Key> keys) => Owner.Bind(button, click).OnKey(keys).Need<Picture>();
 
     static void Remove(ref Picture? button)
     {

@@ -24,7 +24,7 @@ public class WeaponSwitchController : Component
     /// <summary>What was asked for; the panel follows in its next frame.</summary>
     public WeaponSwitchControllerState CurrentState = WeaponSwitchControllerState.Off;
     /// <summary>In this level.</summary>
-    public bool WasEverOpen;
+    public bool WasEverOpen, WasEverStepped;
 
     Picture weaponsFadeImage = null!;
     SceneObject weaponSelectorBackground = null!, clickAwayButton = null!;
@@ -41,7 +41,7 @@ public class WeaponSwitchController : Component
     protected override void Started()
     {
         weaponsFadeImage = Owner.Need<Picture>("WeaponsFadeImage");
-        clickAwayButton = Owner.Bind("ClickAwayButton", ProcessClickAway);
+        clickAwayButton = Owner.Bind("ClickAwayButton", ProcessClickAway, backKey: true);
         weaponSelectorBackground = Owner.Need("WeaponSelectorBackground");
         panel = weaponSelectorBackground.Need<Rect>();
         group = weaponSelectorBackground.Need<Group>();
@@ -71,14 +71,18 @@ public class WeaponSwitchController : Component
 
     // --- open and closed ---
 
+    static bool MayChoose()
+    {
+        var level = Gameplay.levelStateController;
+        if (!Profile.UseSimpleControls && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return false;
+        if (level.GameplayStopped || level.LevelCompletionPending || Gameplay.gamePaused) return false;
+        if (Player is not { PlayerActive: true, PlayerDead: false }) return false;
+        return Profile.WeaponsTutorialPending || Gameplay.gameplayUIController.WeaponsSelectEnabled;
+    }
+
     public void FadeIn()
     {
-        if (CurrentState == WeaponSwitchControllerState.On) return;
-        var level = Gameplay.levelStateController;
-        if (!Profile.UseSimpleControls && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return;
-        if (level.GameplayStopped || level.LevelCompletionPending || Gameplay.gamePaused) return;
-        if (Player is not { PlayerActive: true, PlayerDead: false }) return;
-        if (!Profile.WeaponsTutorialPending && !Gameplay.gameplayUIController.WeaponsSelectEnabled) return;
+        if (CurrentState == WeaponSwitchControllerState.On || !MayChoose()) return;
 
         Effects.KillOverUIBarFlyoffEffects();
         clickAwayButton.Active = true;
@@ -151,6 +155,22 @@ public class WeaponSwitchController : Component
         flash.Alpha = 1;
         flash.FadeTo(0, 0.2f).Unscaled();
         if (Gameplay.weaponsController.SelectWeapon(weapon, playSound: true) && !InMatch) FadeOut();
+    }
+
+    /// <summary>Takes the next (1) or the previous (-1) weapon that has ammunition, round and round. The panel stays as it is.</summary>
+    public void Step(int way)
+    {
+        if (!MayChoose()) return;
+        var weapons = Gameplay.weaponsController;
+        int at = Array.FindIndex(cells, cell => cell.Weapon == weapons.selectedWeapon);
+        for (int steps = 1; steps < cells.Length; steps++)
+        {
+            var weapon = cells[(at - way * steps + cells.Length) % cells.Length].Weapon;
+            if (PlayerBalance.LockedWeaponTypes.Contains(weapon) || !weapons.CanShoot(weapon)) continue;
+            weapons.SelectWeapon(weapon, playSound: true);
+            WasEverStepped = true;
+            return;
+        }
     }
 
     /// <summary>Those of the moment of opening.</summary>

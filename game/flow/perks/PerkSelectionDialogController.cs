@@ -43,7 +43,7 @@ public class PerkSelectionDialogController : Component
 
     void AddListeners()
     {
-        SelectPerkButton.Arm(ProcessSelectPerkButtonClick);
+        SelectPerkButton.Arm(ProcessSelectPerkButtonClick).OnKey(Key.Enter);
         SkipButton.Arm(ProcessSkipButtonClick, backKey: true);
         WatchAdButton.Bind(ProcessWatchAdButtonClick);
     }

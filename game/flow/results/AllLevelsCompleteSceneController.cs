@@ -13,7 +13,7 @@ public partial class AllLevelsCompleteSceneController : Component
     protected override void Started()
     {
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.RewardedVideoAndShopMenuAndPrizeScene);
-        Owner.Arm("ContinueButton", ContinueBtnClick, Feel.Still, backKey: true);
+        Owner.Arm("ContinueButton", ContinueBtnClick, Feel.Still, backKey: true).OnKey(Key.Enter);
         Sound.ToggleMusic(SoundManager.MusicType.GameplayMusic);
         for (float time = Clock.PhysicsTime + 0.5f; fireworksTimestamps.Count < Fireworks; time += Dice.Range(0.1f, 0.4f))
             fireworksTimestamps.Enqueue(time);

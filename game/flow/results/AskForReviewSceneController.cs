@@ -50,7 +50,7 @@ public partial class AskForReviewSceneController : Component
         button.Rect.Position = button.Rect.Position with { X = 0 };
         button.Owner.Write("Tag", Localized("ContinueButton"));
         Owner.Disarm("RateButton");
-        button.Owner.Arm(GoOn, Feel.Still, backKey: true);
+        button.Owner.Arm(GoOn, Feel.Still, backKey: true).OnKey(Key.Enter);
 
         MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.RatedGame, "Yup");
         After(0.1f, TransferForRating, unscaled: true);

@@ -69,6 +69,7 @@ public partial class LevelResultsController : Component
 
         restartButton = Arm("RestartButton", RestartButtonClick);
         continueButton = Arm("ContinueButton", ContinueButtonClick);
+        continueButton.Owner.OnKey(Key.Enter, Key.Escape);
         likeButton = Arm("LikeButton", LikeButtonClick);
         reportButton = Arm("ReportButton", ReportButtonClick);
         shareButton = Arm("ShareProgressButton", NativeShare.ShareGeneral);

@@ -24,7 +24,7 @@ public class WeaponGiftMessageController : Component
             Enter("HeaderText", 0);
             Enter("WeaponNameText", 0.15f);
             Enter("WeaponIcon", 0.3f);
-            Enter("BravuraButton", 0.45f, () => Owner.Need<Button>("BravuraButton").Clicked += ProcessBravuraButtonClick);
+            Enter("BravuraButton", 0.45f, () => Owner.Bind("BravuraButton", ProcessBravuraButtonClick).OnKey(Key.Enter, Key.Escape));
         });
     }
 

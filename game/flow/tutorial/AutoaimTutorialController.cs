@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>Shows how the gun aims by itself: a small play that repeats until the first spawner has fallen or no enemy is left.</summary>
 public class AutoaimTutorialController : Component
 {
-    const float BackgroundAlpha = 0.33f, HeldAlpha = 0.25f;
+    const float HeldAlpha = 0.25f;
     const float alphaFadeSpeed = 2; // a second
     const int Shots = 7;
     const float ShotTime = 0.1f, Recoil = 7, AimTurn = 48, RestTurn = -15;
@@ -48,7 +48,7 @@ public class AutoaimTutorialController : Component
     {
         fullyInitialized = true;
         thumb.Owner.LocalRotation = RestTurn;
-        var entrance = new Sequence().Append(panel.Need<Picture>().FadeTo(BackgroundAlpha, 0.5f))
+        var entrance = new Sequence().Append(TutorialPanels.ShowBackground(panel))
             .Append(panel.Need<Label>("AutoaimTutorialText").FadeTo(1, 0.2f))
             .Append(panel.Need<Label>("AutoaimTutoriaDescriptionlText").FadeTo(1, 0.2f))
             .Append(first.Base.FadeTo(1, 0.2f)).Join(first.Turret.FadeTo(1, 0.2f))
@@ -106,29 +106,34 @@ public class AutoaimTutorialController : Component
     static SceneObject Overlay()
     {
         var panel = TutorialPanels.Panel("AutoaimTutorialBG", "Autoaim", right: true);
-        Tank("AutoaimTutorialEnemyTank", -100, 20, "enemy-hull-machinegun", "enemy-turret-machinegun");
-        Tank("AutoaimTutorialEnemyTank2", 100, 20, "enemy-hull-machinegun", "enemy-turret-machinegun");
-        Tank("AutoaimTutorialTank", 0, -70, "player-hull-1/player", "player-turret-machinegun/player");
-        panel.Add(Looks.Image("EnemyExplosion", new("C", -100, 20, 110, 110), "flash-explosion"));
-        panel.Add(Looks.Image("EnemyExplosion2", new("C", 100, 20, 110, 110), "flash-explosion"));
-        panel.Add(Looks.Image("AutoaimCrosshair", new("C", 0, -70, 84, 84), "crosshair"));
+        float scale = Device.HasKeyboard ? 0.6f : 1; // of the play; nobody must take it for the real one
+        Vector2 tank = new(0, -70), foe = tank + new Vector2(-100, 90) * scale, foe2 = tank + new Vector2(100, 90) * scale;
+        Tank("AutoaimTutorialEnemyTank", foe, "enemy-hull-machinegun", "enemy-turret-machinegun");
+        Tank("AutoaimTutorialEnemyTank2", foe2, "enemy-hull-machinegun", "enemy-turret-machinegun");
+        Tank("AutoaimTutorialTank", tank, "player-hull-1/player", "player-turret-machinegun/player");
+        Add("EnemyExplosion", foe, 110, "flash-explosion");
+        Add("EnemyExplosion2", foe2, 110, "flash-explosion");
+        Add("AutoaimCrosshair", tank, 84, "crosshair");
         if (Device.HasKeyboard) // the mouse presses on the tank, a thumb anywhere
         {
-            panel.Add(Looks.Image("AutoaimTutorialTouchCenter", new("C", 0, -70, 150, 150), "touch-ring"));
-            panel.Add(Looks.Image("ThumbImage", new("C/T", 92, -90, 66, 88), "touch-mouse"));
+            Add("AutoaimTutorialTouchCenter", tank, 130, "touch-ring");
+            panel.Add(Looks.Image("ThumbImage", new("C/T", 62, -52, 39, 52), "touch-mouse"));
         }
         else
         {
-            panel.Add(Looks.Image("AutoaimTutorialTouchCenter", new("C", 110, -120, 84, 84), "touch-ring"));
+            Add("AutoaimTutorialTouchCenter", new(110, -120), 84, "touch-ring");
             panel.Add(Looks.Image("ThumbImage", new("C/T", 110, -112, 66, 88), "touch-thumb"));
         }
         panel.Add(new SceneObject("AutoaimTutorialTouch") { new Rect("C"), new Picture("touch-thumb") { Alpha = 0, TakesTaps = false } });
-        return new("AutoaimTutorial") { new Rect("all"), new Group(), new AutoaimTutorialController(), panel };
+        return TutorialPanels.Overlay("AutoaimTutorial", new AutoaimTutorialController(), panel);
 
-        void Tank(string name, float x, float y, string hull, string turret)
+        void Add(string name, Vector2 at, float size, string picture) =>
+            panel.Add(Looks.Image(name, new("C", at.X, at.Y, size * scale, size * scale), picture));
+
+        void Tank(string name, Vector2 at, string hull, string turret)
         {
-            panel.Add(Looks.Image($"{name}Base", new("C", x, y, 78, 78), hull));
-            panel.Add(Looks.Image($"{name}Turret", new("C", x, y, 78, 78), turret));
+            Add($"{name}Base", at, 78, hull);
+            Add($"{name}Turret", at, 78, turret);
         }
     }
 }

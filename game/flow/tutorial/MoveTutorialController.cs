@@ -34,12 +34,12 @@ public class MoveTutorialController() : StickTutorialController("Move", "Tutoria
     static SceneObject Overlay()
     {
         var panel = TutorialPanels.Panel("TutorialBG", "Move", right: false);
-        if (Device.HasKeyboard) panel.Add(Looks.Image("MoveTutorialTouch", new("C", 0, -50, 174, 120), "touch-keys"));
+        if (Device.HasKeyboard) panel.Add(Looks.Image("MoveTutorialTouch", new("C", 0, -42, 160, 110), "touch-keys"));
         else
         {
             panel.Add(Looks.Image("TutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));
             panel.Add(Looks.Image("MoveTutorialTouch", new("C/T", 0, -34, 84, 112), "touch-thumb"));
         }
-        return new("MoveTutorial") { new Rect("all"), new Group(), new MoveTutorialController(), panel };
+        return TutorialPanels.Overlay("MoveTutorial", new MoveTutorialController(), panel);
     }
 }

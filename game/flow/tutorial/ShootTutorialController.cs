@@ -37,12 +37,16 @@ public class ShootTutorialController() : StickTutorialController("Shoot", "Shoot
     {
         var panel = TutorialPanels.Panel("ShootTutorialBG", "Shoot", right: true);
         bool fixedSticks = GlobalCommons.instance.IsAlive() && Profile.UseStaticControls; // they show where to press
-        if (Device.HasKeyboard || !fixedSticks)
+        if (Device.HasKeyboard)
+        {
+            panel.Add(Looks.Image("ShootTutorialTouchCenter", new("C", 0, -44, 116, 116), "touch-ring"));
+            panel.Add(Looks.Image("ShootTutorialTouch", new("C", 0, -44, 51, 68), "touch-mouse"));
+        }
+        else if (!fixedSticks)
         {
             panel.Add(Looks.Image("ShootTutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));
-            panel.Add(Device.HasKeyboard ? Looks.Image("ShootTutorialTouch", new("C", 0, -40, 66, 88), "touch-mouse")
-                : Looks.Image("ShootTutorialTouch", new("C/T", 0, -34, 84, 112), "touch-thumb"));
+            panel.Add(Looks.Image("ShootTutorialTouch", new("C/T", 0, -34, 84, 112), "touch-thumb"));
         }
-        return new("ShootTutorial") { new Rect("all"), new Group(), new ShootTutorialController(), panel };
+        return TutorialPanels.Overlay("ShootTutorial", new ShootTutorialController(), panel);
     }
 }

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 /// </summary>
 public abstract class StickTutorialController(string lesson, string ring) : Component
 {
-    const float BackgroundAlpha = 0.33f, HeldAlpha = 0.25f;
+    const float HeldAlpha = 0.25f;
     const float alphaFadeSpeed = 2; // a second
     const float SwingLength = 30, SwingTime = 0.33f;
 
@@ -30,7 +30,7 @@ public abstract class StickTutorialController(string lesson, string ring) : Comp
             return;
         }
         group = Owner.Need<Group>();
-        background = Owner.Children[0].Need<Picture>();
+        background = Owner.Children[^1].Need<Picture>();
         touch = Owner.Find($"{lesson}TutorialTouch")?.Get<Picture>();
         touchCenter = Owner.Find(ring)?.Get<Picture>();
         TutorialPanels.Prepare(background.Owner, lesson);
@@ -40,7 +40,7 @@ public abstract class StickTutorialController(string lesson, string ring) : Comp
     {
         After(slidersAfter, () => TutorialPanels.ActivateAllBsis(background.Owner), unscaled: true);
         yield return Wait.Seconds(0.5f);
-        background.FadeTo(BackgroundAlpha, 0.5f).Ease(Ease.Linear);
+        TutorialPanels.ShowBackground(background.Owner).Ease(Ease.Linear);
         yield return Wait.Seconds(0.5f);
 
         BackgroundShown();

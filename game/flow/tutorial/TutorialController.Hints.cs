@@ -6,11 +6,19 @@ public partial class TutorialController
     [Template("Templates/Tutorial/TutorialCrateSprite", "TutorialCrateSprite", 15.91f, 6.16f, "hint-below", "TutorialCrateHint")]
     [Template("Templates/Tutorial/TutorialBarrelSprite", "TutorialBarrelSprite", 24.32f, 2.76f, "hint-above", "TutorialBarrelHint")]
     [Template("Templates/Tutorial/TutorialBlocksSprite", "TutorialBlocksSprite", 7.5f, 2.3f, "hint-above", "TutorialBlocksHint")]
-    [Template("Templates/Tutorial/TutorialSpawnerSprite", "TutorialSpawnerSprite", 25.4f, 23.5f, "hint-above", "TutorialSpawnerHint")]
     static SceneObject Bubble(string name, float x, float y, string picture, string words)
     {
         var sign = Sign(name, x, y, 352, 168, picture);
         sign.Add(Looks.Text("HintLabel", new("C", 0, picture == "hint-below" ? 26 : -26, 312, 92), 32, words, TextWeight.Bold));
+        return sign;
+    }
+
+    /// <summary>Behind the factory, clear of the way there. It goes with the factory, so it tells the way on beforehand.</summary>
+    [Template("Templates/Tutorial/TutorialSpawnerSprite")]
+    static SceneObject Factory()
+    {
+        var sign = Sign("TutorialSpawnerSprite", 26.16f, 26.15f, 480, 168, "hint-way");
+        sign.Add(Looks.Text("HintLabel", new("C", 48, 26, 350, 92), 32, "TutorialSpawnerHint", TextWeight.Bold));
         return sign;
     }
 

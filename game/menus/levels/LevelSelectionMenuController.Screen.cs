@@ -4,6 +4,7 @@ namespace Bravura.Game;
 public partial class LevelSelectionMenuController
 {
     const float CellSize = 65; // of the ground, in canvas units
+    const int GroundColumns = 24, GroundRows = 10, EarlierColumns = 10;
 
     static Sprite ActivePage => Sprite.Need("ui-page-on");
     static Sprite InactivePage => Sprite.Need("ui-page-off");
@@ -79,17 +80,18 @@ public partial class LevelSelectionMenuController
     }
 
     /// <summary>
-    /// It begins at the page's left edge and is wider than any window: the next page covers the rest. The first one begins earlier, for
+    /// It begins at the page's left edge and is wider than the window: the next page covers the rest. The first one begins earlier, for
     /// fingers that pull it to the right.
     /// </summary>
-    static SceneObject Ground(TileMap.TilesType season, bool first)
+    static SceneObject Ground(TileMap.TilesType season, bool first) =>
+        new("Ground") { new Rect("TL"), TileMap.NewGround(season, first ? GroundColumns + EarlierColumns : GroundColumns, GroundRows) };
+
+    /// <summary>Its cells grow in a window that is very high or very wide.</summary>
+    static void FitGround(Rect ground, bool first)
     {
-        const int Columns = 24, Rows = 10, Earlier = 10;
-        return new("Ground", scale: CellSize / GlobalCommons.GRID_SIZE)
-        {
-            new Rect("TL", (first ? 0.5f - Earlier : 0.5f) * CellSize, -0.5f * CellSize),
-            TileMap.NewGround(season, first ? Columns + Earlier : Columns, Rows),
-        };
+        float cell = MathF.Max(CellSize, MathF.Max(Canvas.Size.X / (GroundColumns - 2), Canvas.Size.Y / (GroundRows - 0.5f)));
+        ground.Owner.Scale = cell / GlobalCommons.GRID_SIZE;
+        ground.Position = new Vector2(first ? 0.5f - EarlierColumns : 0.5f, -0.5f) * cell;
     }
 
     [Template("Templates/UI/LevelSelectButton")]

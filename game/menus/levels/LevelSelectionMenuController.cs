@@ -73,7 +73,7 @@ public partial class LevelSelectionMenuController : Component
             button.Need<LevelNumComponent>().LevelNumber = level;
             if (isNew)
             {
-                newLevelItemImage = button.Need<Picture>();
+                newLevelItemImage = button.OnKey(Key.Enter).Need<Picture>();
                 defaultLevelItemScale = button.Scale;
                 button.Scale = NewLevelScale * defaultLevelItemScale;
             }
@@ -101,6 +101,7 @@ public partial class LevelSelectionMenuController : Component
     void LayOutLevels()
     {
         laidOutFor = Screen.Aspect;
+        foreach (var (i, page) in scrollSnap.Owner.Need("Content").Children.Index()) FitGround(page.Need<Rect>("Ground"), first: i == 0);
         float columnWidth = 150 + 48 * MathF.Max(0, laidOutFor - 1);
         foreach (var items in allLevelItems)
             for (int i = 0; i < items.Count; i++)

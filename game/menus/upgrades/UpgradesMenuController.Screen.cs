@@ -25,7 +25,7 @@ public partial class UpgradesMenuController
 
     static SceneObject WeaponsPanel(bool wide)
     {
-        var panel = new SceneObject("WeaponsPanel") { wide ? new Rect("BL/BL", 12, 12, 596, 576) : new Rect("BL/BL", 12, 12, 332, 550), Looks.Panel(1) };
+        var panel = new SceneObject("WeaponsPanel") { wide ? new Rect("L/L", 12, 0, 596, 576) : new Rect("L/L", 12, -13, 332, 550), Looks.Panel(1) };
         panel.Add(new SceneObject("WeaponsScroll")
         {
             wide ? new Rect("T/T", 0, -27, 608, 569) : new Rect("T/T", 0, -38, 308, 490), new ScrollView(), new Mask(),
@@ -35,10 +35,10 @@ public partial class UpgradesMenuController
         return panel;
     }
 
-    /// <summary>It takes the room beside the weapons.</summary>
+    /// <summary>It takes the room beside the weapons. In a high window both keep to the middle.</summary>
     static SceneObject Garage(bool wide) => new("Garage")
     {
-        wide ? new Rect("all", 304, 0, -608) : new Rect("all", 172, 0, -344),
+        new Rect("C", wide ? 304 : 172, 0, wide ? -608 : -344, Canvas.Height) { AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) },
         Looks.Image("Light", new("T/T", 0, 0, 240, 240), "garage-light"),
         Looks.Image("Cable", new("C", -100, 22, 100, 64), "garage-cable"),
         Mirrored(Looks.Image("Cable", new("C", 100, 22, 100, 64), "garage-cable")),

@@ -182,7 +182,8 @@ public class AnalogTouchController : TouchController
                 pointer.Turn(Angles.Of(offset) - 90);
                 visible = !weapons.GuidedRocketAftershotPeriodActive;
             }
-            else visible = !rocket.IsAlive() && ShowsCursor && (!Profile.UseAutoAim || leftInitialTouchPosition);
+            else visible = !rocket.IsAlive() && ShowsCursor && (!Profile.UseAutoAim || leftInitialTouchPosition)
+                && !(DeviceThumbs.Play(TouchID) && Gameplay.gameplayUIController.Crosshair.Shown);
         }
         if (!pointer.Show(visible) || moveBounds == null) return;
         Tween.KillAll(moveBounds);

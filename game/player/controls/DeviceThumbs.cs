@@ -7,7 +7,7 @@ namespace Bravura.Game;
 public class DeviceThumbs(TouchesController hub)
 {
     const int MoveThumb = 1000, ShootThumb = 1001;
-    const float GripReach = 0.5f; // units: the tank
+    const float GripReach = 0.85f; // units: the tank and a little around it
 
     /// <summary>Where a thumb may rest, in shares of the screen from its own side: not on a button, and not on the tank.</summary>
     static readonly Vector2[] restingPlaces = [new(0.15f, 0.35f), new(0.15f, 0.6f), new(0.15f, 0.15f), new(0.3f, 0.3f), new(0.3f, 0.7f)];
@@ -35,7 +35,8 @@ public class DeviceThumbs(TouchesController hub)
         {
             if (touch.Id == Controls.MouseFinger)
             {
-                if (touch.Phase == TouchPhase.Began) mouseAims = Clock.Scale > 0 && hub.ButtonAt(touch.Position) == null;
+                if (touch.Phase == TouchPhase.Began)
+                    mouseAims = Clock.Scale > 0 && !Gameplay.weaponsController.SelectorOpen && hub.ButtonAt(touch.Position) == null;
                 if (mouseAims)
                 {
                     if (!touch.IsOver) aim = Aim(touch);
@@ -66,7 +67,7 @@ public class DeviceThumbs(TouchesController hub)
     static Vector2? KeysPush()
     {
         bool left = Held(Key.A, Key.Left), right = Held(Key.D, Key.Right), down = Held(Key.S, Key.Down), up = Held(Key.W, Key.Up);
-        if (!(left || right || down || up)) return null;
+        if (Controls.Writing || !(left || right || down || up)) return null;
         var way = new Vector2((right ? 1 : 0) - (left ? 1 : 0), (up ? 1 : 0) - (down ? 1 : 0));
         return way.Unit() * App.AnalogMax;
 

@@ -25,6 +25,7 @@ public partial class TouchesController : Component
     TouchController weaponSelectionTouchController = null!, zoomOutTouchController = null!;
     TouchController[] allTouchControllers = [];
     DeviceThumbs? deviceThumbs;
+    DeviceButtons deviceButtons = null!;
 
     static bool IsTutorial => Mode == GameplayMode.TutorialLevel;
     static bool ShootingEnabled => !IsTutorial || Gameplay.tutorialController!.ShootingEnabled;
@@ -34,6 +35,7 @@ public partial class TouchesController : Component
         ObservedTouch.LastSelectedDestructableEntity = null; // that of the last level
         weaponSelectionTouchController = new WeaponSelectionTouchController();
         zoomOutTouchController = new ZoomOutTouchController();
+        deviceButtons = new(this, weaponSelectionTouchController, zoomOutTouchController);
         if (!Profile.UseSimpleControls)
         {
             MoveTouchController = CreateStick(TankPointerType.movePointer);
@@ -55,7 +57,10 @@ public partial class TouchesController : Component
         UpdateAutoattack();
         UpdateForceSelectedEntity();
         if (Device.HasTouchScreen)
+        {
+            deviceButtons.Update();
             foreach (var touch in deviceThumbs?.Touches() ?? Controls.Touches) Process(touch);
+        }
 
         bool isShooting = ShootTouchController?.TouchActive ?? TapsShoot();
         if (PerkSelectionDialogController.DialogIsOpen) isShooting = false;

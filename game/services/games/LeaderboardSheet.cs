@@ -23,7 +23,7 @@ static class LeaderboardSheet
             EditorLooks.Ok(new("C", 0, -226)),
         };
         Stage.Spawn(sheet, Screens.Root).Appear(0.2f);
-        sheet.Arm("OKButton", () => sheet.Vanish(0.2f), Feel.Still);
+        sheet.Arm("OKButton", () => sheet.Vanish(0.2f), Feel.Still).OnKey(Key.Enter, Key.Escape);
     }
 
     static SceneObject Board(string name, float x, string icon, string words, Scores scores)

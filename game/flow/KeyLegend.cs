@@ -1,0 +1,44 @@
+namespace Bravura.Game;
+
+/// <summary>Tells what mouse and keys do in this level.</summary>
+static class KeyLegend
+{
+    const int Columns = 4;
+    const float ColumnWidth = 188, RowHeight = 40, Margin = 10, KeyWidth = 72;
+
+    /// <summary>Its size follows from what it has to tell.</summary>
+    public static SceneObject New(Rect place)
+    {
+        bool sticks = !Profile.UseSimpleControls, armed = Mode != GameplayMode.TutorialLevel;
+        bool airstrike = armed && Mode is not (GameplayMode.CustomLevel or GameplayMode.EditorLevel);
+        (bool Works, SceneObject Key, string Words)[] all =
+        [
+            (sticks, Cap(string.Concat(new[] { Key.W, Key.A, Key.S, Key.D }.Select(Device.LetterOn))), "KeysDrive"),
+            (true, Mouse("touch-mouse"), "KeysShoot"),
+            (armed, Mouse("touch-mouse-wheel"), "KeysNextWeapon"),
+            (armed, Mouse("touch-mouse-right"), "KeysSlowTime"),
+            (armed, Cap(Localized("KeysSpace")), "KeysWeapons"),
+            (true, Cap("Shift"), "KeysLookAround"),
+            (airstrike, Cap(Device.LetterOn(Key.Z), width: 32), "KeysAirstrike"),
+            (true, Cap("Esc", width: 46), "KeysPause"),
+        ];
+        var shown = Array.FindAll(all, entry => entry.Works);
+        place.SizeDelta = new Vector2(Math.Min(shown.Length, Columns) * ColumnWidth, (shown.Length + Columns - 1) / Columns * RowHeight) + new Vector2(2 * Margin);
+        var legend = new SceneObject("KeyLegend") { place, Looks.Plate() };
+        foreach (var (i, (_, key, words)) in shown.Index())
+            legend.Add(new SceneObject(words)
+            {
+                new Rect("TL/TL", Margin + i % Columns * ColumnWidth, -Margin - i / Columns * RowHeight, ColumnWidth, RowHeight), key,
+                Looks.Text("Text", new("L/L", KeyWidth + 10, 0, ColumnWidth - KeyWidth - 12, RowHeight - 4), 16, words, TextWeight.Bold, alignX: -1),
+            });
+        return legend;
+    }
+
+    static SceneObject Cap(string letters, float width = KeyWidth - 4) => new SceneObject("Key")
+    {
+        new Rect("L/R", KeyWidth + 2, 0, width, 32), Looks.Sliced("ui-key", 20, 0.5f),
+        Looks.Text("Text", new("C", 0, 2, width - 10, 22), 15, weight: TextWeight.Bold, color: Color.Ink),
+    }.Saying(letters);
+
+    static SceneObject Mouse(string picture) => Looks.Image("Key", new("L/R", KeyWidth, 0, 28, 37), picture);
+}
