@@ -140,7 +140,7 @@ public sealed class KeysTests : IDisposable
     public void Enter_leads_from_the_main_menu_through_the_next_level_and_the_arrows_turn_its_page_away()
     {
         game.Boot();
-        Profile.TutorialCompleted = true;
+        (Profile.TutorialCompleted, Profile.WeaponUpgradeMessagePending, Profile.PrizeTutorialShown) = (true, false, true);
         App.levelsContainer.oldAllLevels.allLevels[0] = ["99999", "90409", "99999"];
         Go(Key.Enter, Scenes.SCENECODE_UPGRADES);
         Go(Key.Enter, Scenes.SCENECODE_LEVELSELECTION);

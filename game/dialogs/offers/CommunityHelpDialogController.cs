@@ -56,7 +56,7 @@ public partial class CommunityHelpDialogController : Component
             widget.FadeTo(1, FadeTime).Delay(delay).Unscaled();
         }
         ControlsAnimator.FadeInControl(Owner.Need("CornerTankmanImage"), new(-50, -50), 1, duration: 1, delay: 1);
-        Owner.Arm("YesButton", HasPage ? ProcessYesClick : ClosePanel, Feel.Still, backKey: !HasPage);
+        Owner.Arm("YesButton", HasPage ? ProcessYesClick : ClosePanel, Feel.Still, backKey: !HasPage).OnKey(Key.Enter);
         Owner.Arm("NoButton", ClosePanel, Feel.Still, backKey: true);
     }
 
@@ -69,7 +69,7 @@ public partial class CommunityHelpDialogController : Component
         Owner.Need("NoButton").Active = false;
         Owner.Need<Rect>("YesButton").MoveXTo(0, 0.2f).Unscaled();
         Owner.Disarm("YesButton");
-        Owner.Arm("YesButton", ClosePanel, Feel.Still, backKey: true);
+        Owner.Arm("YesButton", ClosePanel, Feel.Still, backKey: true).OnKey(Key.Enter);
     }
 
     void ClosePanel()

@@ -49,7 +49,7 @@ public partial class PlayRewardedAdSceneController : Component
     {
         Sound.StopMusic();
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.RewardedVideoAndShopMenuAndPrizeScene);
-        Owner.Arm("BackButton", Leave, Feel.Still, backKey: true);
+        Owner.Arm("BackButton", Leave, Feel.Still, backKey: true).OnKey(Key.Enter);
         AdsProcessor.MakeRoomForAd();
         After(0.1f, () =>
         {

@@ -175,7 +175,7 @@ public partial class PrizeSceneController : Component
 
     void ShowBackButton()
     {
-        var button = Owner.Arm("BackButton", () => Leave(Scenes.SCENECODE_UPGRADES), Feel.Still, backKey: true);
+        var button = Owner.Arm("BackButton", () => Leave(Scenes.SCENECODE_UPGRADES), Feel.Still, backKey: true).OnKey(Key.Enter);
         button.Active = true;
         ControlsAnimator.BumpControl(button);
     }

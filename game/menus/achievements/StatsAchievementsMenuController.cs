@@ -13,7 +13,7 @@ public class StatsAchievementsMenuController : Component
 
     protected override void Started()
     {
-        Owner.Arm("ContinueButton", () => MenuWays.GoTo(Scenes.SCENECODE_UPGRADES), Feel.Press, backKey: true);
+        Owner.Arm("ContinueButton", () => MenuWays.GoTo(Scenes.SCENECODE_UPGRADES), Feel.Press, backKey: true).OnKey(Key.Enter);
         Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
         foreach (var achievement in Enum.GetValues<Achievement>()) AddMedal(achievement);
         Describe("AchievementsHeader", "TapAchievementForDetails");

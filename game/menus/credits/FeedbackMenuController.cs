@@ -13,7 +13,7 @@ public class FeedbackMenuController : Component
     {
         Owner.Disarm("OKButton", "FeedbackButton");
         if (!listening) return;
-        Owner.Arm("OKButton", Owner.Destroy, Feel.Still, backKey: true);
+        Owner.Arm("OKButton", Owner.Destroy, Feel.Still, backKey: true).OnKey(Key.Enter);
         Owner.Arm("FeedbackButton", FeedbackButtonClick, Feel.Still);
     }
 

@@ -11,7 +11,7 @@ public class StaticControlsCentersSettingsMenuController : Component
 
     protected override void Created()
     {
-        OKButton.Owner.Arm(OKButtonClick, Feel.Still);
+        OKButton.Owner.Arm(OKButtonClick, Feel.Still).OnKey(Key.Enter, Key.Escape);
         ResetButton.Owner.Arm(ProcessResetButtonClick);
         SetCentersToCurrentSettingsValues();
     }
