@@ -8,13 +8,13 @@ public class SettingsEffectsTests
         game.Boot();
         Templates.SettingsMenu.Spawn(Screens.Root);
         for (int i = 0; i < flips; i++) Stage.Find<Button>(button)!.Click();
-        game.StartLevel("999999999", "900010009", "940010X09", "900010009", "999999999");
+        game.StartLevel("999999999", "900710009", "940010X09", "900010009", "999999999");
         game.Run(2);
     }
 
     [Theory]
     [InlineData("ShadowsButton"), InlineData("EnemiesVisionButton"), InlineData("FancyExplosionsButton")]
-    [InlineData("ScreenShakeButton"), InlineData("ScreenFlashesButton")]
+    [InlineData("ScreenShakeButton"), InlineData("ScreenFlashesButton"), InlineData("EnemiesGlowButton")]
     public void A_switch_changes_the_picture_and_flipped_twice_it_does_not(string button)
     {
         var usual = PictureAfter(flips: 0);
