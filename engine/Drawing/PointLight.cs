@@ -6,11 +6,12 @@ namespace Bravura.Engine;
 /// </summary>
 public sealed class PointLight(string pool) : Renderer
 {
-    const float HalfStrength = 2;  // the intensity at which it has half of all the strength that a light can have
-    const float PoolShare = 0.55f; // of its reach: farther out it would hardly be seen, and pixels are the cost
-    const float Paleness = 0.2f;   // light must never be darker than the ground
+    const float HalfStrength = 1.4f; // the intensity at which it has half of all the strength that a light can have
+    const float PoolShare = 0.55f;   // of its reach: farther out it would hardly be seen, and pixels are the cost
+    const float Lightness = 0.86f;   // what is darker than the ground looks like a stain on it
+    const float Palest = 0.5f;       // or nothing would be left of a blue
     const float OnWalls = 0.4f;
-    const float Sharpness = 3;     // one picture serves all pools: it is painted for so many units
+    const float Sharpness = 3;       // one picture serves all pools: it is painted for so many units
 
     readonly Sprite picture = Sprite.Need(pool);
 
@@ -46,11 +47,19 @@ public sealed class PointLight(string pool) : Renderer
         Lights.Running.Remove(this);
     }
 
+    /// <summary>The same hue at its brightest, with as much white as it takes to look like light.</summary>
+    static Color Luminous(Color paint)
+    {
+        float brightest = Math.Max(Math.Max(paint.R, paint.G), Math.Max(paint.B, 0.01f));
+        var pure = new Color(paint.R / brightest, paint.G / brightest, paint.B / brightest);
+        float lightness = 0.3f * pure.R + 0.59f * pure.G + 0.11f * pure.B;
+        return lightness >= Lightness ? pure : Color.Lerp(pure, Color.White, Math.Min(Palest, (Lightness - lightness) / (1 - lightness)));
+    }
+
     private protected override void Record(Pass pass, in Look look)
     {
         if (Strength <= 0) return;
-        float brightest = Math.Max(Math.Max(Color.R, Color.G), Math.Max(Color.B, 0.01f));
-        var onGround = Color.Lerp(new(Color.R / brightest, Color.G / brightest, Color.B / brightest), Color.Cream, Paleness).WithAlpha(Strength);
+        var onGround = Luminous(Color).WithAlpha(Strength);
         var onWalls = Color.White.WithAlpha(Strength * Glare * OnWalls);
         Vector2 from = At.XY() - new Vector2(PoolRadius), to = At.XY() + new Vector2(PoolRadius);
         var area = picture.Area(Sharpness * pass.PixelsPerUnit);

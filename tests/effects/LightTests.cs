@@ -142,4 +142,64 @@ public class LightTests
         var names = Stage.All<PointLight>().Select(light => light.Owner.Name.Replace("Light", "").Trim());
         Assert.Equal(expected, string.Join(" ", names.Order()));
     }
+
+    [Fact]
+    public void A_closed_secret_room_keeps_its_lights_to_itself()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        LevelBuilder.SecretRoomChance = 1;
+        do game.StartLevel("99999", "90409", "99999");
+        while (Effects.WeatherSystemActive); // it hides no room
+        Gameplay.visibilityController!.UncoverPortion(-99, 99, -99, 99);
+        game.Run(2);
+        Assert.Empty(Shown());
+        Gameplay.enemiesTracker.AllDestObstacles
+            .Single(it => it.destructableObstacleType == DestructableObstacleTypes.crackedIndestructibleWall).ApplyDamage(1e6f, DamageTypes.bulletDamage);
+        game.Run(2);
+        Assert.Contains(Shown(), light => !light.Brief);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Foes_and_pickups_glow_and_a_fire_shines_while_it_burns(bool tilted)
+    {
+        using var game = Start(tilted);
+        var enemy = game.Spawn("Templates/EnemyTank", Beside(-3).XY()).Need<EnemyTankController>();
+        enemy.InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.shotgun, isBoss: false);
+        Gameplay.levelStateController.FreezeEnemies();
+        game.Spawn(tilted ? "Templates/Bonuses/HealthBonus" : "Templates/Bonuses/HealthBonus2D", Beside(3).XY());
+        Gameplay.objectPools.InitializeCoin(Beside(4, 1), BonusController.BonusType.goldenCoinBonus);
+        game.Frames(3);
+        Color purple = Color.Parse("#A775D8"), fire = Color.Parse("#FFB81B");
+        Assert.Equal([purple, Color.Cream], Lasting());
+
+        Player.ObjectOnFireProcessor.SetOnFire(0.01f);
+        game.Frames(3);
+        Assert.Equal([purple, fire, Color.Cream], Lasting());
+        Player.ObjectOnFireProcessor.Extinguish();
+        game.Run(0.5f);
+        Assert.DoesNotContain(fire, Lasting());
+
+        static Color[] Lasting() => [.. Shown().Where(light => !light.Brief).OrderBy(light => light.Owner.Position.X).Select(light => light.Color)];
+    }
+
+    [Fact]
+    public void The_same_battle_takes_the_same_course_in_the_dark()
+    {
+        Assert.Equal(NextChance(lights: true), NextChance(lights: false));
+
+        static float NextChance(bool lights)
+        {
+            using var game = new HeadlessGame();
+            game.Boot();
+            Assert.Equal(3, Stage.All<MenuSpotlightController>().Count);
+            GlobalCommons.vertexLightingEnabled = lights;
+            game.StartLevel("999999999", "940070509", "999999999");
+            Controls.SetPointer(Screen.Size / 2 + new Vector2(200, 0), down: true);
+            game.Run(5);
+            Assert.Equal(lights, Stage.All<PointLight>().Count > 0);
+            return Dice.Value;
+        }
+    }
 }

@@ -69,9 +69,10 @@ public class RicherEffectsTests
     //          mood  faces  enemy's and player's share of hit points
     [InlineData(Exclamation, false, 1, 1, "^ExclamationParticle"), InlineData(Smiley, false, 1, 1, "^$")]
     [InlineData(Question, false, 0.1, 1, "^QuestionMark"), InlineData(Question, true, 0.1, 1, "^Emoji(Dead|Injured)$")]
-    [InlineData(Question, true, 1, 0.1, "^EmojiAngry2?$")] // it has not attacked him
+    [InlineData(Question, true, 1, 0.1, "^EmojiAngry2?$"), InlineData(Question, true, 1, 0.1, "^EmojiCool$", true)]
     [InlineData(Threedots, true, 1, 1, "^Emoji(Disappointed|Sad)$"), InlineData(Sleepy, true, 1, 1, "^EmojiSleep$")]
-    public void An_enemy_shows_a_mood_once(EffectsSpawner.EmotionEffectType mood, bool faces, float enemyLeft, float playerLeft, string expected)
+    public void An_enemy_shows_a_mood_once(
+        EffectsSpawner.EmotionEffectType mood, bool faces, float enemyLeft, float playerLeft, string expected, bool hasAttacked = false)
     {
         using var game = Start();
         Profile.FancySmileys = faces;
@@ -80,12 +81,44 @@ public class RicherEffectsTests
         var enemy = game.Spawn("Templates/EnemyTank", at.XY()).Need<EnemyTankController>();
         enemy.InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
         game.Frames(2);
+        if (hasAttacked)
+        {
+            enemy.TankTurret.Rotation = 90; // towards him
+            game.RunUntil(() => enemy.TimeSinceAttackedPlayer < 1);
+        }
         while (enemy.HpPercentage > enemyLeft) enemy.ApplyDamage(0.5f, DamageTypes.whatnotDamage);
         while (Player.HPPercentage > playerLeft) ((IHurtable)Player).ApplyDamage(0.5f, DamageTypes.whatnotDamage);
         enemy._enemyEmojisController = new();
 
         Assert.Matches(expected, Shown(() => Effects.CreateEmotionEffect(mood, at, enemy)));
+        Assert.False(enemy._enemyEmojisController.CheckEmoji(mood));
+
+        enemy._enemyEmojisController = new();
+        Assert.Empty(Shown(() => Effects.CreateEmotionEffect(mood, at + new Vector3(50, 0, 0), enemy)));
         Assert.False(enemy._enemyEmojisController.CheckEmoji(mood)); // also if nothing was seen
+    }
+
+    [Fact]
+    public void Remote_settings_bring_the_set_with_its_portals_and_confetti()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        App.RemoteConfigReader.ReadConfig(new SettingsTests.Settings { ["NEWPARTICLES_REQUIREMENTS"] = "0,0" });
+        game.StartLevel("9999999", "9400À09", "9999999");
+        game.Run(2);
+        var portal = Stage.First<PortalController>()!.Owner;
+        Assert.Equal(["NewPortalEffect"], portal.Children.Select(child => child.Name)); // no picture, no light
+        Assert.True(portal.Need<ParticleSystem>("NewPortalEffect").Count > 0);
+
+        int crackers = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            string shown = Shown(Effects.SpawnFireworksEffect);
+            Assert.Matches(@"^(Firework|ConfettiBlast)\w+$", shown);
+            if (shown.StartsWith("Confetti")) crackers++;
+            game.Frames(1);
+        }
+        Assert.InRange(crackers, 15, 45);
     }
 
     [Theory]

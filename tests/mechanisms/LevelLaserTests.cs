@@ -83,10 +83,16 @@ public sealed class LevelLaserTests : IDisposable
         hall.Start();
         var hazard = Built<LaserHazardController>(record);
         Assert.Equal(darkAtFirst, SecondsUntil(showing: true), 0.1f);
+        game.Frames(2);
+        Assert.Equal(hazard.Points.Select(point => point.XY()), Lit(), (one, other) => Vector2.Distance(one, other) < 0.01f);
         Player.RevivePlayer();
         game.Frames(1);
         Assert.Equal(2, SecondsUntil(showing: true), 0.1f);
         Assert.Equal(1, SecondsUntil(showing: false), 0.1f);
+        game.Run(0.1f);
+        Assert.Empty(Lit());
+
+        IEnumerable<Vector2> Lit() => hazard.Owner.GetAllBelow<PointLight>().Where(light => light.Enabled).Select(light => light.Owner.Position2D);
 
         float SecondsUntil(bool showing)
         {

@@ -5,7 +5,8 @@ sealed class LitLevel : ILitWorld
 {
     public float CellSize => GlobalCommons.GRID_SIZE;
 
-    public bool Hides(Vector3 place) => GameplayCommons.instance?.visibilityController?.IsPointCovered(place) == true;
+    public bool Hides(Vector3 place) =>
+        GameplayCommons.instance?.visibilityController is { } fog && (fog.IsPointCovered(place) || fog.IsInClosedSecretRoom(place));
 
     public Surface SurfaceAt(int x, int y)
     {

@@ -13,6 +13,7 @@ public class VisibilityController : Component
     const int CoversRevealedInOneFrame = 3; // when the whole map reveals itself
 
     readonly List<VisibilityCover> visibilityCovers = [];
+    readonly HashSet<IntVector2> closedSecretRoom = [];
     FogRenderer? fog;
     int coverCheckIndex, initialCoversCount;
     bool firstUpdateComplete, proceedWithSmoothRevealing;
@@ -39,6 +40,7 @@ public class VisibilityController : Component
         Stage.Spawn(new SceneObject("Fog") { fog });
         foreach (var cell in coversCoords) Cover(cell, special: false);
         foreach (var cell in specialCovers) Cover(cell, special: true);
+        closedSecretRoom.UnionWith(specialCovers.Select(CellAt));
         fog.ShowClouds();
         initialCoversCount = visibilityCovers.Count;
         Camera.Main!.Tilt?.Conceals = place => fog.CoverAt(CellAt(place)) is { alpha: 1 }; // fronts and shadows would show beside the fog
@@ -155,7 +157,11 @@ public class VisibilityController : Component
     }
 
     /// <summary>The secret room is open: from now on it lies under fog like all else.</summary>
-    public void ReinitVisibilityCoversGraphics() => fog?.ShowSecretRoom();
+    public void ReinitVisibilityCoversGraphics()
+    {
+        closedSecretRoom.Clear();
+        fog?.ShowSecretRoom();
+    }
 
     // --- what others ask ---
 
@@ -168,6 +174,9 @@ public class VisibilityController : Component
             if (CellAt(it) is var cell && Gameplay.PathController.IsGridItemPassable(cell) && CoverAt(cell) == null) return false;
         return true;
     }
+
+    /// <summary>Also where x-rays or a bouncing shell have lifted its fog.</summary>
+    public bool IsInClosedSecretRoom(Vector3 point) => closedSecretRoom.Contains(CellAt(point.XY()));
 
     VisibilityCover? CoverAt(IntVector2 cell) => fog?.CoverAt(cell) is { proceedWithDisappear: false } cover ? cover : null;
 
