@@ -65,6 +65,7 @@ static class Program
         TankGame.StartsWithSwitches = options.Switches;
         TankGame.TiltedAtStart = options.Bench ? false : options.Tilted;
         TankGame.Start();
+        if (options.Audit is var (first, last)) DBTraverseHelper.Start(first, last, options.AuditFolder ?? DataFolder.Path);
         if (options.Bench || options.Scene == null && options.Level == null) return;
         do GameLoop.Frame(); // until the app is there
         while (Stage.SceneName is "" or Scenes.SCENECODE_GAMELOADING);

@@ -25,10 +25,15 @@ sealed class StartOptions
           --film N                  as N moments of that time, side by side
           --headless                without any window or display
           --bench                   measures speed and ends; with --level N in that level
+
+          --audit FIRST-LAST        checks these community levels, and disables those that cannot be played (needs an admin)
+          --audit-folder FOLDER     leaves the report there, not beside the saved games
         """;
 
     public string? Scene, Shot, Data, Language;
     public Uri? Server;
+    public (int First, int Last)? Audit;
+    public string? AuditFolder;
     public int? Level, Seed;
     public bool? Tilted;
     public float Seconds = 1;
@@ -61,6 +66,8 @@ sealed class StartOptions
                 case "--language": options.Language = Next(); break;
                 case "--headless": options.Headless = true; break;
                 case "--switches": options.Switches = true; break;
+                case "--audit": options.Audit = ParseRange(Next()); break;
+                case "--audit-folder": options.AuditFolder = Next(); break;
                 case "--dev": options.Dev = true; break;
                 case "--bench": options.Bench = true; break;
                 case "--fullscreen": options.FullScreen = true; break;
@@ -74,6 +81,11 @@ sealed class StartOptions
     }
 
     static bool ParseLook(string look) => look is "flat" or "tilted" ? look == "tilted" : throw new FormatException("--look needs flat or tilted");
+
+    static (int, int) ParseRange(string text) =>
+        text.Split('-') is [var from, var to] && int.TryParse(from, out int first) && int.TryParse(to, out int last) && first <= last
+            ? (first, last)
+            : throw new FormatException("--audit needs two ids such as 1-200");
 
     static Vector2 ParseSize(string text)
     {

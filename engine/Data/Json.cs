@@ -32,6 +32,19 @@ public static class Json
         return (HasGaps(document.RootElement) ? default : document.Deserialize<T>(noNulls)) ?? throw new JsonException("It holds a null");
     }
 
+    /// <summary>None instead of an exception.</summary>
+    public static T? TryReadWhole<T>(string text) where T : class
+    {
+        try
+        {
+            return ReadWhole<T>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     static bool HasGaps(JsonElement it) => it.ValueKind switch
     {
         JsonValueKind.Array => it.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasGaps(item)),

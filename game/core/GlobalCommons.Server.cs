@@ -43,6 +43,7 @@ public partial class GlobalCommons
             globalGameStats.DateStartedPlaying ??= CurrentSessionServerDateTime;
             CheckForcedPromoDays();
             MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.CountryCode, HandshakeResponse.country_code);
+            LoadLevelMenu.ProcessCommentsRegionSelection(HandshakeResponse.country_code);
         }
         catch (Exception e)
         {

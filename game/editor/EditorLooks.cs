@@ -56,9 +56,10 @@ public static class EditorLooks
     }
 
     /// <summary>Cream paper with ink on it: only what can be written on looks like this.</summary>
-    public static SceneObject Field(string name, Rect place, int maxLength, string placeholder = "", float size = 26) => new(name)
+    public static SceneObject Field(string name, Rect place, int maxLength, string placeholder = "", float size = 26,
+        bool multiline = false) => new(name)
     {
-        place, Looks.Sliced("ui-field", 22, 0.8f), new TextInput { MaxLength = maxLength },
+        place, Looks.Sliced("ui-field", 22, 0.8f), new TextInput { MaxLength = maxLength, Multiline = multiline },
         Looks.Text("Text", new("all", 0, -2, -36, -14), size, "", TextWeight.Bold, Color.Ink, alignX: -1),
         Looks.Text("Placeholder", new("all", 0, -2, -36, -14), size, placeholder, TextWeight.Bold, Color.Parse("#a79bb4"), alignX: -1),
     };

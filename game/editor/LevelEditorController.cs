@@ -210,9 +210,8 @@ public partial class LevelEditorController : Component
     void ProceedToLevelShare()
     {
         LevelToWorkWith = GetLevelList();
-        // TODO: the dialog that uploads; it calls CompleteUpload
         if (CanShareLevel && ValidateLevel(LevelToWorkWith, silent: false) != LevelValidationResult.Fail)
-            MenuWays.Open(Templates.UploadingProgressMenu);
+            UploadingProgressMenu.Show();
         else Screens.Tell("EditorCompleteToShare");
     }
 

@@ -19,7 +19,6 @@ public class CatalogueTests
     /// <summary>These belong to screens that are still to come. Take away what you build.</summary>
     static readonly string[] stillToBuild =
     [
-        "Templates/UI/Editor/UploadingProgressMenu",
         "Templates/UI/MainMenu/MultiplayerSettingsDialog",
     ];
 

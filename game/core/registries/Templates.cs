@@ -489,6 +489,8 @@ public static class Templates
     public static readonly TemplateInfo levelPageIcon = new("Templates/UI/LevelSelection/LevelPageIcon");
     public static readonly TemplateInfo LoadLevelMenu = new("Templates/UI/LevelSelection/LoadLevelMenu");
     public static readonly TemplateInfo CommentBlock = new("Templates/UI/LevelSelection/CommentBlock");
+    public static readonly TemplateInfo LoadUserLevelMenu = new("Templates/UI/LevelSelection/LoadUserLevelMenu");
+    public static readonly TemplateInfo KeyboardSheet = new("Templates/UI/KeyboardSheet");
 
     // Templates/UI/ListSelector/
     public static readonly TemplateInfo ListSelector = new("Templates/UI/ListSelector/ListSelector");

@@ -1,9 +1,169 @@
+using static Bravura.Game.LevelEditorController;
+
 namespace Bravura.Game;
 
-// TODO: the popup itself, and choosing the region after the handshake
-/// <summary>The details of a community level, with its comments.</summary>
+/// <summary>The details of a community level, with its comments. It fetches the level and leaves it ready to be played.</summary>
 public partial class LoadLevelMenu : Component
 {
-    /// <summary>Whose comments are read and written; empty for everybody's.</summary>
-    public static string CommentsRegion = "";
+    const float FadeTime = 0.25f, ButtonFadeTime = 0.33f;
+
+    static readonly string[] facts =
+        ["NicknameText", "GameplayCountText", "LikeCountText", "SuccessfulPercentageText", "PlayerUpgradesAllowedText"];
+
+    UserLevelsMenuController browser = null!;
+    bool cancelled;
+
+    /// <summary>None until it has arrived.</summary>
+    public LoadedLevelInfo? LoadedLevelInfo { get; private set; }
+    public bool CurrentLevelInFavorites => Favorites.Exists(favorite => favorite.id == LoadedLevelInfo?.id);
+
+    static List<UserLevelInfo> Favorites => UserLevelsMenuController.userLevelsSaveData.FavoriteLevels;
+
+    /// <summary>Answers that come after that are dropped: another level may be on show by then.</summary>
+    bool Closed => cancelled || !this.IsAlive();
+
+    public static LoadLevelMenu ShowMenu(int levelId, bool allowEditing, UserLevelsMenuController browser)
+    {
+        UserLevelsMenuController.LastPlayedCustomLevelData = (levelId, allowEditing);
+        var menu = Templates.LoadLevelMenu.Open<LoadLevelMenu>();
+        menu.Init(levelId, allowEditing, browser);
+        return menu;
+    }
+
+    void Init(int levelId, bool allowEditing, UserLevelsMenuController from)
+    {
+        browser = from;
+        App.RetryHandshake();
+        PrepareComments();
+        Owner.Need("LevelIdText").Saying($"id: {levelId}");
+        Owner.Write("ByText", Localized("LoadingLevelInfo"));
+        foreach (string name in (string[])[.. facts, "Ribbon"]) Owner.Need(name).Active = false;
+
+        Owner.Arm("PlayButton", PlayButtonClick).Active = false;
+        Owner.Arm("CommentButton", () => OpenTouchScreenKeyboard("")).Active = false;
+        Owner.Arm("UpButton", ProcessUpButtonClick, Feel.Still).Active = false;
+        Owner.Arm("AddRemoveFavoritesButton", AddRemoveFavoritesButtonClick).Active = false;
+        if (allowEditing) Owner.Bind("EditButton", ProcessEditButtonClick).Active = false;
+        else Owner.Need("EditButton").Destroy();
+
+        AsyncRestCaller.GetLevel(levelId, ProcessLevelReply);
+
+        ControlsAnimator.FadeInControl(Owner.Need("CancelButton"), default, 1, FadeTime);
+        Owner.Need("ScaledBG").Appear(FadeTime).Then(() =>
+        {
+            if (Closed) return;
+            Owner.Bind("CancelButton", CancelButtonClick);
+            browser.SetItemsEnabled(false);
+        });
+    }
+
+    // --- the level, its likes, and then its comments ---
+
+    void ProcessLevelReply(WebAnswer answer)
+    {
+        if (Closed) return;
+        LoadedLevelInfo = answer.Success ? Json.TryReadWhole<LoadedLevelInfo>(answer.Text) : null;
+        if (LoadedLevelInfo is { } level) AsyncRestCaller.GetLikesCount(level.id, likes => ProcessLikesReply(level, likes));
+        else ShowFailure();
+    }
+
+    void ProcessLikesReply(LoadedLevelInfo level, WebAnswer answer)
+    {
+        if (Closed) return;
+        if (!answer.Success || !LoadCustomLevel(level.data))
+        {
+            ShowFailure();
+            return;
+        }
+        (LoadedCustomLevelID, LoadedCustomLevelCreatorID) = ($"{level.id}", level.user_id);
+        ShowDetails(level, answer.Read<LikesCountResponse>()?.likescount ?? 0);
+        RequestComments();
+    }
+
+    void ShowFailure() => Owner.Write("ByText", Localized("MessageCloudSaveTimeout"));
+
+    void ShowDetails(LoadedLevelInfo level, int likes)
+    {
+        Owner.Write("ByText", "");
+        Owner.Need("Ribbon").Saying($"\"{Transliteration.Front(level.level_name)}\"", "LevelNameText").Active = true;
+        Owner.Need("NicknameText").Saying(Transliteration.Front(level.nickname)).Active = true;
+
+        var texts = LocalizationManager.Instance;
+        if (level.play_count > 0)
+        {
+            ShowFact("LikeCountText", $"{likes} {texts.GetLikesNumberEnding(likes)}");
+            ShowFact("GameplayCountText", $"{level.play_count} {texts.GetGameplaysNumberEnding(level.play_count)}");
+            ShowFact("SuccessfulPercentageText", $"{SuccessRate(level.win_count, level.play_count)}% {Localized("SuccessfulAttampts")}");
+        }
+        else
+        {
+            bool own = level.user_id == Profile.PlayerID;
+            ShowFact("SuccessfulPercentageText", Localized(own ? "OwnCustomLevelWasNeverPlayed" : "CustomLevelWasNeverPlayed"));
+        }
+        bool noUpgrades = LoadedCustomLevel!.Exists(row => row.AsSpan().ContainsAny(EditorChars.ItemsDisablingUpgrades));
+        ShowFact("PlayerUpgradesAllowedText", noUpgrades ? $"✗ {Localized("PlayerUpgradesDisabled")}" : $"✓ {Localized("PlayerUpgradesEnabled")}");
+
+        PaintFavoritesButton();
+        ShowButton("PlayButton");
+        ShowButton("CommentButton", delay: 0.1f);
+        ShowButton("AddRemoveFavoritesButton", delay: 0.2f);
+        ShowButton("EditButton");
+    }
+
+    /// <summary>In whole percent, rounded down.</summary>
+    public static int SuccessRate(int wins, int plays) => (int)MathF.Floor((float)wins / plays * 100);
+
+    void ShowFact(string name, string words)
+    {
+        Owner.Need(name).Active = true;
+        Owner.Write(name, words);
+    }
+
+    void ShowButton(string name, float delay = 0)
+    {
+        if (Owner.Find(name) is not { } button) return;
+        button.Active = true;
+        ControlsAnimator.FadeInControl(button, default, 1, ButtonFadeTime, delay);
+    }
+
+    // --- buttons; all but the last are only there once the level is ---
+
+    static void PlayButtonClick()
+    {
+        App.gameplayMode = GameplayMode.CustomLevel;
+        Sound.FadeOutMusic();
+        PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, AdsProcessor.InterstitialAdsAllowedBeforeLevelStart);
+    }
+
+    void AddRemoveFavoritesButtonClick()
+    {
+        var level = LoadedLevelInfo!;
+        if (Favorites.RemoveAll(favorite => favorite.id == level.id) == 0)
+            Favorites.Add(new() { id = level.id, nickname = level.nickname, level_name = level.level_name });
+        PaintFavoritesButton();
+        UserLevelsMenuController.SaveCurrentUserLevelsData();
+    }
+
+    void PaintFavoritesButton() => Owner.Need<Picture>("AddRemoveFavoritesButton").Sprite =
+        (CurrentLevelInFavorites ? App.Sprites.UnfavoriteButton : App.Sprites.FavoriteButton)._Sprite;
+
+    void ProcessEditButtonClick()
+    {
+        string name = LoadedLevelInfo!.level_name;
+        CancelButtonClick();
+        Screens.Tell("LevelCopyCreated", then: () =>
+        {
+            (LoadPlayersCustomLevel, PlayersCustomLevelName) = (true, name);
+            MenuWays.GoTo(Scenes.SCENECODE_EDITOR);
+        });
+    }
+
+    void CancelButtonClick()
+    {
+        cancelled = true;
+        if (keyboard.IsAlive()) keyboard!.Close();
+        Owner.Need("CancelButton").Answer();
+        browser.SetItemsEnabled(true);
+        Owner.Vanish(FadeTime);
+    }
 }

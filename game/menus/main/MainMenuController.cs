@@ -170,11 +170,8 @@ public partial class MainMenuController : Component
     }
 
     /// <summary>To the levels of other players, for those who are signed in.</summary>
-    internal static void GoToUserLevels() => SocialLoginAndServerAuthRequiredWindowController.Show(() =>
-    {
-        if (Blueprints.KnowsScene(Scenes.SCENECODE_USERLEVELS)) MenuWays.GoTo(Scenes.SCENECODE_USERLEVELS);
-        else MenuWays.TellClosed();
-    });
+    internal static void GoToUserLevels() =>
+        SocialLoginAndServerAuthRequiredWindowController.Show(() => MenuWays.GoTo(Scenes.SCENECODE_USERLEVELS));
 
     /// <summary>The way to online matches, from here and from the choice of levels.</summary>
     public static void SkirmishButtonClick(SceneObject button)

@@ -142,6 +142,11 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("COMMENTS_PAGE_SIZE", ref AsyncRestCaller.CommentsPageSize);
         Read("COMMENTS_FEATURED_COUNT", ref AsyncRestCaller.CommentsFeaturedCount);
         Read("COMMENTS_FEATURED_RATING_THRESHOLD", ref AsyncRestCaller.CommentsFeaturedRatingThreshold);
+        Read("SPLIT_COMMENTS_REGIONS", ref LoadLevelMenu.SplitCommentsRegions);
+        Read("SPLIT_COMMENTS_BASED_ON_DEVICE_LANGUAGE", ref LoadLevelMenu.SplitCommentsBasedOnDeviceLanguage);
+        Read("CHECK_COMMENT_FOR_URLS", ref LoadLevelMenu.CheckCommentForUrls);
+        Read("LOW_COMMENT_RATING_THRESHOLD", ref CommentBlockController.LowRatingThreshold);
+        ReadWords("COUNTRIES_WITHOUT_TRANSLITERATION", ref Transliteration.CountriesWithoutTransliteration);
         if (provider.GetString("PROFANITY_FILTER_ITEMS", "").Trim() is var words and not "") WordFilter.AdditionalWords = [.. words.Split(',')];
         Read("LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN);
         Read("LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN);

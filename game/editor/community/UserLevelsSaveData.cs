@@ -1,0 +1,7 @@
+namespace Bravura.Game;
+
+/// <summary>The player's favourite community levels, the oldest first.</summary>
+public class UserLevelsSaveData
+{
+    public List<UserLevelInfo> FavoriteLevels = [];
+}

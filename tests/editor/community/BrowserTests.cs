@@ -1,0 +1,175 @@
+using Bravura.Server;
+using static Bravura.Game.LevelEditorController;
+using static Bravura.Tests.CommunityDesk;
+
+namespace Bravura.Tests;
+
+public sealed class BrowserTests : IDisposable
+{
+    readonly TestServer server = new();
+    readonly HeadlessGame game = new();
+    readonly CommunityDesk desk;
+
+    public BrowserTests() => (desk = new(game)).Boot(server.Address);
+
+    public void Dispose()
+    {
+        using (server) game.Dispose();
+    }
+
+    void Share(Caller author, string name, string data = ShortDrive) => TestServer.Wait(server.Levels.Add(author, "Ann", name, data));
+
+    void ShareMany(Caller author, int count)
+    {
+        for (int i = 1; i <= count; i++) Share(author, $"Level {i}");
+    }
+
+    [Theory]
+    [InlineData("MyLevelsButton", 25, new[] { 10, 20, 25, 25 }, 3)]
+    [InlineData("MyLevelsButton", 20, new[] { 10, 20, 20, 20 }, 3)]
+    [InlineData("HardestButton", 125, new[] { 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 110, 110 }, 11)]
+    public void A_list_grows_page_by_page_until_its_end(string tab, int levels, int[] rows, int pages)
+    {
+        ShareMany(Me, levels);
+        desk.Enter();
+        desk.Choose(tab);
+        foreach (int expected in rows)
+        {
+            Assert.Equal(expected, desk.Rows.Count);
+            desk.ScrollToEnd(desk.Browser.Owner);
+        }
+        Assert.Equal(1 + pages, desk.Asked("list_").Count);
+        Assert.Null(Stage.First<LevelsListLoadingItemController>());
+        Assert.Equal((false, true), (desk.Rows[0].Owner.Active, desk.Rows[^1].Owner.Active));
+    }
+
+    [Fact]
+    public void Each_list_and_period_is_asked_for_once_in_five_minutes()
+    {
+        desk.Enter();
+        foreach (string button in "Latest MostLiked Selector Selector Selector Latest MostLiked MyLevels".Split(' ')) desk.Choose(button + "Button");
+        Assert.NotNull(Stage.Find<Label>("NoOwnLevelsText"));
+        desk.Choose("MostLikedButton");
+        game.Skip(TimeSpan.FromMinutes(5));
+        desk.Leave();
+        desk.Enter();
+
+        // The newest levels count as another list once the period has changed.
+        Assert.Equal("latest mostliked_weekly mostliked_monthly latest my mostliked_monthly",
+            string.Join(' ', desk.Asked("list_").Select(call => Field(call, "comm")["list_".Length..])));
+    }
+
+    [Fact]
+    public void Without_a_server_it_keeps_trying_and_can_be_left()
+    {
+        Share(Stranger, "Щука <b>");
+        server.Stop();
+        desk.Enter();
+        game.Run(5);
+        Assert.NotNull(Stage.Find<Picture>("CheckConnectionBG"));
+        desk.Leave();
+        game.Run(5);
+        Assert.Equal(3, desk.Asked("list_").Count);
+
+        desk.Enter();
+        server.Start();
+        game.Run(4.5f);
+        Assert.Null(Stage.Find<Picture>("CheckConnectionBG"));
+        Assert.Equal(["\"SHHuka <b>\" - Ann"], desk.RowTexts);
+    }
+
+    [Theory]
+    [InlineData("load_level")]
+    [InlineData("get_like_count")]
+    public void The_late_answer_for_closed_details_does_not_change_the_level_that_is_played(string late)
+    {
+        Share(Stranger, "Slow", "99999,94¾09,99999:1:2");
+        Share(Stranger, "Quick");
+        desk.Enter();
+        game.HoldBackAnswers(call => Asks(call, late) && Field(call, "level_id") == "1");
+        desk.OpenRow(1);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        desk.OpenRow(0);
+        game.HoldBackAnswers(null);
+        game.Run(0.5f);
+
+        desk.Play();
+        Assert.Equal(("2", "9400¾09", TileMap.TilesType.WinterTiles), (LoadedCustomLevelID, LoadedCustomLevel![1], Gameplay._tilesType));
+        Assert.Equal(0.5f, ProgressIndicatorHelper.GetDamageMultiplier());
+    }
+
+    [Fact]
+    public void A_level_that_is_missing_or_refused_offers_nothing()
+    {
+        Share(Stranger, "No start", "999,9X9,999:1:0");
+        desk.Enter();
+        foreach (string id in (string[])["1", "77"])
+        {
+            desk.Search(id);
+            Assert.Equal(($"id: {id}", Localized("MessageCloudSaveTimeout")), (desk.Text("LevelIdText"), desk.Text("ByText")));
+            Assert.Equal(["CancelButton"], desk.Popup.GetAllBelow<Button>().Where(it => it.Running).Select(it => it.Owner.Name));
+            desk.ClosePopup();
+        }
+        Assert.Null(LoadedCustomLevel);
+        desk.Search("12a");
+        game.Read("NonIntLevelIdTextError");
+    }
+
+    [Fact]
+    public void Favourites_outlast_a_restart_in_the_order_of_their_choice()
+    {
+        ShareMany(Stranger, 3);
+        desk.Enter();
+        foreach (int row in (int[])[2, 1, 0, 1])
+        {
+            desk.OpenRow(row);
+            game.Click("AddRemoveFavoritesButton");
+            desk.ClosePopup();
+        }
+        desk.Choose("FavoriteLevelsButton");
+        desk.Leave();
+        UserLevelsMenuController.userLevelsSaveData = new();
+        game.Restart();
+
+        desk.Enter();
+        Assert.Equal(3, desk.Rows.Count); // it never opens with the favourites
+        game.Requests.Clear();
+        desk.Choose("FavoriteLevelsButton");
+        Assert.Equal(["\"Level 1\" - Ann", "\"Level 3\" - Ann"], desk.RowTexts);
+        Assert.Empty(game.Requests);
+    }
+
+    [Fact]
+    public void Own_levels_can_be_deleted_and_copied_into_the_editor()
+    {
+        ShareMany(Me, 2);
+        desk.Enter();
+        Assert.Null(Stage.Find<Button>("DeleteButton"));
+        desk.Choose("MyLevelsButton");
+        game.Click("DeleteButton");
+        new EditorDesk(game).Answer("YesButton");
+        desk.WaitForList();
+        Assert.Equal(["\"Level 1\" - Ann"], desk.RowTexts);
+
+        desk.Choose("MyLevelsButton");
+        desk.OpenRow(0);
+        Assert.Equal(Localized("OwnCustomLevelWasNeverPlayed"), desk.Text("SuccessfulPercentageText"));
+        game.Click("EditButton");
+        game.Read("LevelCopyCreated");
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
+        game.Click("BackButton");
+        var copy = Assert.Single(EditorLevelSelectionSceneController.editorLevelsSaveData.EditorLevels);
+        Assert.Equal(("Level 1 copy", "9400¾09"), (copy.Name, copy.LevelItems![1]));
+    }
+
+    [Theory]
+    [InlineData("Щука Объект Ъ", null, "SHHuka Obekt '", "SHHuka Obekt '")]
+    [InlineData("«Ёж» — №1 Эхо Йё Ѓ é", "DE", "YOzh - #1 Exo Jyo G é", "JOzh - #1 EHkho JJjo Ѓ é")]
+    [InlineData("Щука", "KZ", "Щука", "Щука")]
+    public void Names_are_spelled_for_the_players_country(string name, string? country, string iso, string gost)
+    {
+        App.HandshakeResponse = country == null ? null : new() { country_code = country };
+        Assert.Equal((iso, gost), (Transliteration.Front(name), Transliteration.Front(name, TransliterationType.Gost)));
+    }
+}

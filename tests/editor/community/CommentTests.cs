@@ -1,0 +1,140 @@
+using Bravura.Server;
+using static Bravura.Tests.CommunityDesk;
+
+namespace Bravura.Tests;
+
+public sealed class CommentTests : IDisposable
+{
+    readonly TestServer server = new();
+    readonly HeadlessGame game = new();
+    readonly CommunityDesk desk;
+
+    public CommentTests()
+    {
+        TestServer.Wait(server.Levels.Add(Stranger, "Ann", "Maze", ShortDrive));
+        (desk = new(game)).Boot(server.Address);
+        desk.Enter();
+    }
+
+    public void Dispose()
+    {
+        using (server) game.Dispose();
+    }
+
+    int Comment(Caller author, string text) => TestServer.Wait(server.Comments.Add(1, LoadLevelMenu.OtherRegionCode, author, "Bob", text))!.Value;
+
+    string[] Thread => [.. desk.Comments.Select(block => block.Need<Label>("CommentText").Text)];
+
+    [Fact]
+    public void Votes_are_cast_turned_withdrawn_and_remembered()
+    {
+        int id = Comment(Stranger, "Too easy");
+        for (int i = 0; i < 5; i++) TestServer.Wait(server.Comments.Rate(id, new($"DCRITIC00{i}"), -1));
+        desk.OpenRow(0);
+        foreach (var (arrow, sent, score, alpha) in ((string, int, string, float)[])
+                 [("Like", 1, "-4", 1), ("Dislike", -1, "-6", 0.4f), ("Dislike", 0, "-5", 1), ("Like", 1, "-4", 1)])
+        {
+            desk.Choose(arrow + "Button");
+            Assert.Equal(($"{sent}", score, alpha),
+                (Field(desk.Asked("rateComment")[^1], "rating"), desk.Text("RatingText"), desk.Comments[0].Need<Group>().Alpha));
+        }
+
+        UserLevelsMenuController.userRatingsSaveData = new();
+        game.Restart();
+        desk.Enter();
+        Assert.Equal(("-4", App.Sprites.UIArrow._Sprite), (desk.Text("RatingText"), desk.Popup.Need<Picture>("LikeButton").Sprite));
+
+        server.Stop();
+        game.Click("LikeButton");
+        game.Read("AuthDialogCheckConnection");
+        Assert.Equal(("-4", 1), (desk.Text("RatingText"), UserLevelsMenuController.userRatingsSaveData.VoteOn(id)));
+    }
+
+    [Fact]
+    public void What_is_written_is_posted_unless_it_is_empty_cancelled_or_a_link()
+    {
+        desk.OpenRow(0);
+        Assert.Equal(Localized("NoCommentsText"), desk.Text("NoCommentsText"));
+        foreach (var (text, end) in ((string, Key)[])
+                 [("Never mind", Key.Escape), ("see www.example.com", Key.Enter), (" <i> ", Key.Enter), ("Well  <b>played</b>", Key.Enter)])
+        {
+            game.Click("CommentButton");
+            desk.Write(text, end);
+            Assert.Null(Stage.First<KeyboardSheet>());
+        }
+        Assert.Single(desk.Asked("addComment"));
+        Assert.Equal(["Well played"], Thread);
+        Assert.Equal("", desk.Text("NoCommentsText"));
+
+        desk.Choose("LikeButton"); // not on his own
+        Assert.Empty(desk.Asked("rateComment"));
+
+        game.Click("CommentButton");
+        desk.Write(string.Concat(Enumerable.Repeat("long text ", 300)));
+        Assert.InRange(Thread[1].Length, 1999, 2000);
+    }
+
+    [Fact]
+    public void Pages_follow_only_full_ones_and_show_nothing_twice()
+    {
+        for (int i = 1; i <= 23; i++) Comment(Stranger, $"Comment {i}");
+        desk.OpenRow(0);
+        Assert.Equal(10, Thread.Length);
+        desk.Choose("ReplyButton");
+        desk.Write("thanks");
+        for (int i = 0; i < 4; i++) desk.ScrollToEnd(desk.Popup);
+
+        Assert.Equal((24, "Bob, thanks", "Comment 23"), (Thread.Length, Thread[10], Thread[^1]));
+        Assert.Equal(3, desk.Asked("getComments").Count);
+        Assert.Equal((false, ""), (desk.Comments[0].Active, desk.Text("LevelIdText")));
+        desk.Choose("UpButton");
+        Assert.Equal((true, "id: 1"), (desk.Comments[0].Active, desk.Text("LevelIdText")));
+    }
+
+    [Fact]
+    public void A_deleted_comment_leaves_no_gap()
+    {
+        Comment(Me, "One\nof two lines");
+        Comment(Me, "Two");
+        desk.OpenRow(0);
+        var first = desk.Comments[0].Need<Rect>().Position;
+        desk.Choose("DeleteButton");
+        game.Run(1);
+        Assert.Equal(["Two"], Thread);
+        Assert.Equal(first.Y, desk.Comments[0].Need<Rect>().Position.Y, 0.01f);
+
+        desk.Choose("DeleteButton");
+        Assert.Equal((Localized("NoCommentsText"), 480), (desk.Text("NoCommentsText"), desk.Popup.Need<Rect>("Content").Size.Y));
+    }
+
+    [Fact]
+    public void Texts_are_cleaned_step_by_step()
+    {
+        string word = new('a', 45);
+        foreach (var (written, shown) in ((string, string)[])
+                 [
+                     ("  <b>bold</b> 1 < 2 ", "bold 1 < 2"), ("a > b <x <y> c", "a > b c"), ("<i> trimmed first", " trimmed first"),
+                     ("a   b\n\n\nc \n d", "a b\nc \n d"), ($"{word}bbb x\n{word}", $"{word} x\n{word}"), ($"{word}<i>b", word),
+                 ])
+            Assert.Equal(shown, CommentBlockController.ProcessCommentString(written));
+    }
+
+    [Fact]
+    public void The_region_follows_country_and_language()
+    {
+        Assert.Equal("OTHER", LoadLevelMenu.CommentsRegion); // since the handshake
+        var own = Device.Language;
+        foreach (var (country, language, byLanguage, developer, region) in ((string, SystemLanguage, bool, bool, string)[])
+                 [
+                     ("RU", SystemLanguage.English, true, false, "RU"), ("DE", SystemLanguage.Russian, true, false, "RU"),
+                     ("DE", SystemLanguage.Russian, false, false, "OTHER"), ("RU", SystemLanguage.Russian, true, true, ""),
+                 ])
+        {
+            (Device.Language, LoadLevelMenu.SplitCommentsBasedOnDeviceLanguage, Profile.EnableDM) = (language, byLanguage, developer);
+            LoadLevelMenu.CommentsRegion = "";
+            LoadLevelMenu.ProcessCommentsRegionSelection(country);
+            Device.Language = own;
+            Assert.Equal(region, LoadLevelMenu.CommentsRegion);
+        }
+    }
+}
