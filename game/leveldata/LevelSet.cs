@@ -12,8 +12,7 @@ public class LevelSet
         List<string>? Read(string name) => (folder == null ? null : LevelFiles.Read($"{folder}/{name}")) ?? LevelFiles.Read(name);
         tutorialLevel = Read(tutorial)!;
         survivalLevel = Read("survival")!;
-        // TODO: those that are not drawn yet repeat the first ten.
-        for (int i = 0; i < LevelsContainer.LevelsCount; i++) allLevels.Add(Read($"{i + 1:000}") ?? allLevels[i % 10]);
+        for (int i = 0; i < LevelsContainer.LevelsCount; i++) allLevels.Add(Read($"{i + 1:000}")!);
     }
 
     /// <summary>Logs which kinds of spawners, bosses and turrets stand in each level.</summary>

@@ -2,13 +2,13 @@ using static Bravura.Game.EditorCharsHolder;
 
 namespace Bravura.Tests;
 
-/// <summary>Every level that comes with the game can be played. Levels that are not drawn yet are skipped.</summary>
+/// <summary>Every level that comes with the game can be played.</summary>
 public class LevelDesignTests
 {
-    static IEnumerable<int> DrawnNumbers => Enumerable.Range(1, LevelsContainer.LevelsCount).Where(number => LevelFiles.Read($"{number:000}") != null);
+    static IEnumerable<int> Numbers => Enumerable.Range(1, LevelsContainer.LevelsCount);
 
-    public static TheoryData<int> Campaign => [.. DrawnNumbers];
-    public static TheoryData<string> Drawn => [.. DrawnNumbers.Select(number => $"{number:000}"), "tutorial", "survival"];
+    public static TheoryData<int> Campaign => [.. Numbers];
+    public static TheoryData<string> Drawn => [.. Numbers.Select(number => $"{number:000}"), "tutorial", "survival"];
 
     [Theory, MemberData(nameof(Drawn))]
     public void A_level_can_be_played(string name)
@@ -54,7 +54,6 @@ public class LevelDesignTests
     public void The_campaign_brings_each_thing_in_at_its_time_and_uses_it_often_enough()
     {
         var grids = new OldAllLevels().allLevels.Select(rows => new LevelGrid(rows)).ToList();
-        if (DrawnNumbers.Count() < grids.Count) return; // TODO: goes when the last level is drawn
         List<int> With(char kind) => [.. Enumerable.Range(1, grids.Count).Where(number => grids[number - 1].Count(kind) > 0)];
         string Use(string kinds) => string.Join(' ', kinds.Select(kind => $"{With(kind).FirstOrDefault()}/{With(kind).Count}"));
 
