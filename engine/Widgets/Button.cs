@@ -9,16 +9,6 @@ public sealed class Button : Component
     public bool Interactable { get; set; } = true;
     /// <summary>These click it too, whenever a tap on its middle would.</summary>
     public List<Key> Keys { get; } = [];
-    /// <summary>Escape is among its keys.</summary>
-    public bool TakesBackKey
-    {
-        get => Keys.Contains(Key.Escape);
-        set
-        {
-            Keys.Remove(Key.Escape);
-            if (value) Keys.Add(Key.Escape);
-        }
-    }
     /// <summary>A finger that began on it is still down and over it.</summary>
     public bool Pressed { get; internal set; }
     public event Action? Clicked;

@@ -115,7 +115,7 @@ public static class Taps
         foreach (var button in buttons)
         {
             if (!button.Keys.Exists(Controls.Pressed) || !CanReach(button)) continue;
-            BackTaken = button.TakesBackKey && Controls.BackPressed;
+            BackTaken = button.Keys.Contains(Key.Escape) && Controls.BackPressed;
             button.Click();
             return;
         }

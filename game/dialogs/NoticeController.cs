@@ -10,7 +10,7 @@ public class NoticeController : Component
         Npgsql (PostgreSQL), SQLite (public domain)
         """;
 
-    protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still);
+    protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still).OnKey(Key.Enter, Key.Escape);
 
     [Template("Templates/UI/PrivacyNotice", "PrivacyPolicy", "PrivacyText")]
     [Template("Templates/UI/MainMenu/FontLicense1", "CreditsFont1", "FontLicense1Text")]

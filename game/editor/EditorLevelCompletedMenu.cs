@@ -69,7 +69,7 @@ public class EditorLevelCompletedMenu : Component
         Looks.Text("ResolutionText", new("C", 0, 45, 350, 48), 36),
         Way("RestartButton", -146, "ui-button-round/violet + icon-reset", "EditorAgainButton"),
         Way("ShareButton", 0, "ui-button-round + icon-upload", "EditorShareButton"),
-        BackKey(Way("OKButton", 146, "ui-button-round/green + icon-editor", "EditButton")),
+        Way("OKButton", 146, "ui-button-round/green + icon-editor", "EditButton").OnKey(Key.Enter, Key.Escape),
     };
 
     /// <summary>Fade its group, so that the words come with it.</summary>

@@ -45,14 +45,7 @@ public static class EditorLooks
     public static SceneObject Ok(Rect place, string name = "OKButton")
     {
         place.SizeDelta = new(190, 84);
-        return BackKey(Looks.Button(name, place, "green", "check", scale: 0.8f));
-    }
-
-    /// <summary>Escape clicks it too.</summary>
-    public static SceneObject BackKey(SceneObject button)
-    {
-        button.Need<Button>().TakesBackKey = true;
-        return button;
+        return Looks.Button(name, place, "green", "check", scale: 0.8f).OnKey(Key.Enter, Key.Escape);
     }
 
     /// <summary>Cream paper with ink on it: only what can be written on looks like this.</summary>

@@ -16,13 +16,13 @@ public partial class LevelEditorController
         var buttons = new SceneObject("BasePanel")
         {
             new Rect("all"), new Group(),
-            BackKey(Looks.Round("BackButton", new("TL", 46, -46, 70), "violet", "back")),
+            Looks.Round("BackButton", new("TL", 46, -46, 70), "violet", "back").OnKey(Key.Escape),
             LevelTray(),
             ToolTray(),
             Wide("PlayButton", new("BR/BR", -10, 8, 206, 88), "green", "play", "EditorTestButton", 38),
             Looks.Text("DrawScrollText", new("C", 0, 0, 740, 90), 64),
         };
-        var done = BackKey(Wide("ExitTargetSelectionButton", new("B", 0, 52, 240, 84), "green", "check", "EditorDoneButton", 36));
+        var done = Wide("ExitTargetSelectionButton", new("B", 0, 52, 240, 84), "green", "check", "EditorDoneButton", 36).OnKey(Key.Enter, Key.Escape);
         return
         [
             new("Main Camera") { new Camera() },

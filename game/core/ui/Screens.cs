@@ -60,10 +60,8 @@ public static class Screens
 
     public static SceneObject Bind(this SceneObject button, Action action, bool backKey = false)
     {
-        var widget = button.Need<Button>();
-        widget.Clicked += action;
-        widget.TakesBackKey |= backKey;
-        return button;
+        button.Need<Button>().Clicked += action;
+        return backKey ? button.OnKey(Key.Escape) : button;
     }
 
     /// <summary>

@@ -39,7 +39,7 @@ public partial class EditorLevelSelectionSceneController
                 },
             },
             Header(new("C", 0, 252, 420, 80), "OwnLevelsHeader", 38),
-            BackKey(Looks.Round("BackButton", new("BL", 46, 48, 70), "violet", "back")),
+            Looks.Round("BackButton", new("BL", 46, 48, 70), "violet", "back").OnKey(Key.Escape),
         },
     ];
 

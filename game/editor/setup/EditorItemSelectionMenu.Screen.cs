@@ -31,7 +31,7 @@ public partial class EditorItemSelectionMenu
                     MatUnder(0.8f, 2.85f, 6.2f, 3.15f, "winter"), MatUnder(0.8f, 4.85f, 6.2f, 5.1f, "desert"),
                     MatUnder(8, 2.85f, 8, 3.15f, "summer"), MatUnder(8, 4.85f, 8, 5.1f, "summer")),
             },
-            BackKey(Looks.Round("BackButton", new("BL", 46, 42, 64), "violet", "back")),
+            Looks.Round("BackButton", new("BL", 46, 42, 64), "violet", "back").OnKey(Key.Escape),
         },
         new SceneObject("Board") // the buttons of the page are put here
         {

@@ -25,7 +25,7 @@ public partial class GamesCloudMenuController : Component
         Owner.Write("HeaderText", Localized("CloudMenuHeader"));
         ShowAutosave();
         Owner.Arm("AutosaveButton", SwitchAutosave, Feel.Still);
-        ArmWhileIdle("OKButton", Close);
+        ArmWhileIdle("OKButton", Close).OnKey(Key.Enter, Key.Escape);
         ArmWhileIdle("RestoreButton", () => Confirm(ConfirmationType.LoadConfirmation));
         ArmWhileIdle("SaveButton", () => Confirm(ConfirmationType.SaveConfirmation));
         ShowCopy("Local", Profile.Money, Profile.LevelsCompleted, Clock.Now);
@@ -33,7 +33,7 @@ public partial class GamesCloudMenuController : Component
         Cloud.GetCloudSaveData();
     }
 
-    void ArmWhileIdle(string button, Action action) => Owner.Bind(button, () =>
+    SceneObject ArmWhileIdle(string button, Action action) => Owner.Bind(button, () =>
     {
         if (currentOperation != OperationType.None) return;
         Sound.PlayButtonClickSound();

@@ -69,7 +69,7 @@ public partial class UpgradesMenuController : Component
     {
         Leads("PlayButton", Scenes.SCENECODE_LEVELSELECTION);
         Leads("MenuButton", Scenes.SCENECODE_MAINMENU);
-        Owner.Need<Button>("MenuButton").TakesBackKey = true;
+        Owner.Need("MenuButton").OnKey(Key.Escape);
         Leads("AchievementsButton", Scenes.SCENECODE_ACHIEVEMENTS);
         Owner.Need("ExclamationImage").Active = ShopMenuController.IsOpen && App.InappPromoEnabled;
         if (ShopMenuController.IsOpen) Leads("ShopButton", Scenes.GetShopSceneName);
