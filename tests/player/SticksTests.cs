@@ -106,7 +106,7 @@ public class SticksTests
         var target = Templates.enemyTankTemplate.Spawn(Player.TankBase.Position + new Vector3(3, 0, 0)).Need<EnemyTankController>();
         target.InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
         var tank = Player.TankBase;
-        var pointer = Camera.Main!.WorldToScreen(tank.Position) + new Vector2(10, 0);
+        var pointer = Camera.Main!.WorldToScreen(tank.Position + new Vector3(0.65f, 0, 0)); // on its rim
         Controls.SetPointer(pointer, down: true);
         Controls.SetKey(Key.A, down: true); // the view follows only by and by
         game.Run(0.3f);
