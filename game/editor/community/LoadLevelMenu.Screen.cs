@@ -21,7 +21,7 @@ public partial class LoadLevelMenu
         },
         new SceneObject("LevelIdText") { new Rect("C", 0, 266, 200, 44), Looks.Plate(), new Label("", 22) { Tint = Looks.Gold } },
         Looks.PictureButton("UpButton", new("BR", -46, 48, 70, 76), "ui-button-round + icon-up"),
-        BackKey(Looks.PictureButton("CancelButton", new("BL", 46, 48, 70, 76), "ui-button-round/violet + icon-back")),
+        Looks.PictureButton("CancelButton", new("BL", 46, 48, 70, 76), "ui-button-round/violet + icon-back").OnKey(Key.Escape),
     };
 
     /// <summary>All about the level lies in the upper 250 units; the comments follow.</summary>

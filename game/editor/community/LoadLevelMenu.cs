@@ -39,7 +39,7 @@ public partial class LoadLevelMenu : Component
         Owner.Write("ByText", Localized("LoadingLevelInfo"));
         foreach (string name in (string[])[.. facts, "Ribbon"]) Owner.Need(name).Active = false;
 
-        Owner.Arm("PlayButton", PlayButtonClick).Active = false;
+        Owner.Arm("PlayButton", PlayButtonClick).OnKey(Key.Enter).Active = false;
         Owner.Arm("CommentButton", () => OpenTouchScreenKeyboard("")).Active = false;
         Owner.Arm("UpButton", ProcessUpButtonClick, Feel.Still).Active = false;
         Owner.Arm("AddRemoveFavoritesButton", AddRemoveFavoritesButtonClick).Active = false;

@@ -20,7 +20,7 @@ public class LoadUserLevelMenu : Component
 
     protected override void Started()
     {
-        Owner.Arm("OKButton", OKButtonClick, Feel.Still);
+        Owner.Arm("OKButton", OKButtonClick, Feel.Still).OnKey(Key.Enter);
         Owner.Arm("CancelButton", Owner.Destroy, Feel.Still);
         Owner.Arm("RandomButton", () => WaitFor(RequestsHandler.Instance.LoadRandomLevel()), Feel.Still);
         IdField.Done += _ => OKButton.Owner.Need<Button>().Click();
@@ -102,7 +102,7 @@ public class LoadUserLevelMenu : Component
             return;
         }
         OKButton.MoveXTo(0, seconds: 0);
-        BackKey(ok);
+        ok.OnKey(Key.Escape);
         CancelButton.Owner.Destroy();
     }
 
@@ -121,7 +121,7 @@ public class LoadUserLevelMenu : Component
             Field("PlayerNameInputField", new("C", -66, 2, 350, 74), 10, "LevelIdPlaceholder", 34),
             Tile("RandomButton", new("C", 182, 2, 118, 78), "orange", "icon-dice", "TabRandom", 18),
             Looks.Button("OKButton", new("B", -96, 4, 140, 76), "green", "check"),
-            BackKey(Looks.Button("CancelButton", new("B", 96, 4, 140, 76), "violet", "cross")),
+            Looks.Button("CancelButton", new("B", 96, 4, 140, 76), "violet", "cross").OnKey(Key.Escape),
         },
     };
 }

@@ -26,7 +26,7 @@ public partial class UploadingProgressMenu
             Named("LevelNameInputField", 50, "UploadLevelName"),
             Named("PlayerNameInputField", -66, "UploadNickname"),
             Wide("ShareButton", new("C", Column, -78, 280, 68), "orange", "share", "UploadTellFriends", 24),
-            BackKey(Looks.Button("CancelButton", new("B", -112, 4, 180, 84), "violet", "cross", scale: 0.8f)),
+            Looks.Button("CancelButton", new("B", -112, 4, 180, 84), "violet", "cross", scale: 0.8f).OnKey(Key.Escape),
             Looks.Button("OKButton", new("B", 112, 4, 180, 84), "green", "upload", scale: 0.8f),
         },
     };

@@ -24,7 +24,7 @@ public partial class UploadingProgressMenu : Component
 
     protected override void Created()
     {
-        OKButton.Arm(() => SocialLoginAndServerAuthRequiredWindowController.Show(Proceed), Feel.Still);
+        OKButton.Arm(() => SocialLoginAndServerAuthRequiredWindowController.Show(Proceed), Feel.Still).OnKey(Key.Enter);
         ShareButton.Bind(() => NativeShare.ShareCustomLevel(LevelNameInputField.Text, $"{uploadedLevelId}")).Active = false;
         Owner.Arm("CancelButton", Owner.Destroy, Feel.Still);
         PlayerNameInputField.Text = Profile.LevelShareNickname;
@@ -76,7 +76,7 @@ public partial class UploadingProgressMenu : Component
         Owner.Need("Sending").Active = false;
         Owner.Need("CancelButton").Destroy();
         OKButton.Need<Picture>("Icon").Sprite = Sprite.Need("icon-check");
-        OKButton.Active = OKButton.Need<Button>().TakesBackKey = true;
+        OKButton.OnKey(Key.Escape).Active = true;
         Centre(OKButton);
     }
 

@@ -54,7 +54,7 @@ public partial class UserLevelsMenuController
                 Field("LevelIdInputField", new("L/L", 9, 0, 196, 60), 10, "LevelIdPlaceholder"),
                 Looks.Button("PlayByIdButton", new("R/R", -9, 0, 82, 60), "green", "search", scale: 0.5f),
             },
-            BackKey(Looks.Round("MenuButton", new("BL", 46, 48, 70), "violet", "back")),
+            Looks.Round("MenuButton", new("BL", 46, 48, 70), "violet", "back").OnKey(Key.Escape),
         },
     ];
 
