@@ -41,4 +41,11 @@ public class WaveExploPostProcessing : Component
     }
 
     protected override void Deactivated() => (ScreenWave.Radius, ScreenWave.Amplitude) = (0, 0);
+
+    /// <summary>The other players of a match see it too.</summary>
+    public static void ShowEffectForAll(Vector2 center)
+    {
+        ShowEffectAt(center.X, center.Y);
+        Session?.RaiseWaveEffectEvent(center);
+    }
 }

@@ -66,13 +66,13 @@ public class EnemiesTracker
     public SceneObject? NearestSpawner(Vector2 from, float reach, Predicate<SceneObject> fits) =>
         Nearest(AllSpawners, static spawner => spawner.Owner, from, reach, fits);
 
-    static SceneObject? Nearest<T>(List<T> all, Func<T, SceneObject?> where, Vector2 from, float reach, Predicate<SceneObject> fits) where T : Component
+    internal static SceneObject? Nearest<T>(List<T> all, Func<T, SceneObject?> where, Vector2 from, float reach, Predicate<SceneObject> fits)
     {
         SceneObject? nearest = null;
         float least = float.MaxValue;
         foreach (var it in all)
         {
-            if (!it.IsAlive() || where(it) is not { } target || !target.IsAlive()) continue;
+            if (where(it) is not { } target || !target.IsAlive()) continue;
             var way = target.Position2D - from;
             float distance = way.Length();
             if (distance > reach || distance >= least || !fits(target)

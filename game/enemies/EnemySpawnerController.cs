@@ -294,7 +294,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         else Effects.CreateExplosionEffect(at, 2, playSound: false, spawnDarkSmoke: true, explosionSoundVolume: 1);
         Effects.SpawnSmoke(at, 5, 0.6f);
         Effects.SpawnExplosionDecal(at);
-        WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
+        WaveExploPostProcessing.ShowEffectForAll(at.XY());
 
         BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetSpawnerMoneyLoot(), increaseCoinCount: false);
         foreach (var _ in enemiesToSpawn) BonusesSpawner.SpawnCoinsBonus(at, MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: false), increaseCoinCount: false);

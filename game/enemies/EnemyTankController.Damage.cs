@@ -127,7 +127,7 @@ public partial class EnemyTankController
         if (isBoss) Effects.CreateBossDeathEffect(at);
         Effects.CreateTankExplodedEffect(at);
         Effects.CreateSpawnerExplodedEffect(at, isBoss || isTurret ? 0 : Dice.Range(0, 3));
-        if (isBoss) WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
+        if (isBoss) WaveExploPostProcessing.ShowEffectForAll(at.XY());
         else Effects.CreateTankExplodedEffect(at);
         Gameplay.ProcessHitStopEffect();
         Owner.Destroy();

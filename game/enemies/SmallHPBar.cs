@@ -37,6 +37,13 @@ public class SmallHPBar
         widthStep = MathF.Abs(bar.LocalScale.X - targetWidth) / GlobalCommons.SMALL_HP_BAR_SCALE_SPEED_FACTOR;
     }
 
+    /// <summary>Its owner is whole again.</summary>
+    public void Refill()
+    {
+        (targetWidth, lastTimeShown) = (fullWidth, -100);
+        bar.LocalScale = bar.LocalScale with { X = fullWidth };
+    }
+
     /// <summary>Once a frame, with the place of its owner.</summary>
     public void Update(Vector2 position, bool visible = true)
     {

@@ -165,6 +165,8 @@ public class PortalController : Component
         {
             Sound.PlayPortalTeleportSound();
             WaveExploPostProcessing.ShowEffectAt(sibling.Owner.Position.X, sibling.Owner.Position.Y);
+            if (traveller.IsPlayer) Session?.RaiseTeleportEvent(Owner.Position2D, sibling.Owner.Position2D);
+            else Session?.RaisePortalEffect(sibling.Owner.Position2D);
         }
         if (traveller.IsPlayer || sibling.ProcessAnimations) Effects.CreateSpawnerSpawnEffect(sibling.Owner.Position);
         if (ProcessAnimations) Effects.CreateSpawnerSpawnEffect(Owner.Position);

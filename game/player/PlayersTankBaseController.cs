@@ -1,11 +1,18 @@
 namespace Bravura.Game;
 
-/// <summary>The hull of a player's tank tells what it pushes.</summary>
-public class PlayersTankBaseController : Component
+/// <summary>The hull of a player's tank: the own one, which tells what it pushes, or in a match another player's.</summary>
+public partial class PlayersTankBaseController : Component
 {
-    PlayersTankController tank = null!;
+    const float ColliderScale = 0.833f; // so that it turns round in a corridor one cell wide
 
-    protected override void Created() => tank = Owner.Parent!.Need<PlayersTankController>();
+    PlayersTankController? ptc; // none if it is another player's
+
+    protected override void Created()
+    {
+        ptc = Owner.Parent?.Get<PlayersTankController>();
+        Owner.Need<BoxCollider>().Size *= ColliderScale;
+        if (Get<NetView>() is { } view) EnterMatch(view);
+    }
 
     protected override void Started() => InitPlayerLight();
 
@@ -24,10 +31,11 @@ public class PlayersTankBaseController : Component
 
     void Push(SceneObject it)
     {
-        if (it.Layer == PhysicsLayers.DestructableObstacles.LayerId && it.GetAbove<Body>() != null) tank.SlowDown();
+        if (ptc == null) return;
+        if (it.Layer == PhysicsLayers.DestructableObstacles.LayerId && it.GetAbove<Body>() != null) ptc.SlowDown();
         else if (it.Layer == PhysicsLayers.EnemyTankBase.LayerId)
         {
-            tank.SlowDown();
+            ptc.SlowDown();
             if (!Gameplay.levelStateController.IsFreezeActive) it.GetAbove<EnemyTankController>()?.ProcessPlayerCollision();
         }
     }

@@ -40,6 +40,7 @@ public partial class PlayersTankController
 
     protected override void PhysicsUpdate()
     {
+        if (!TankBase.IsAlive()) return;
         if (Profile.UseSimpleControls) CheckPathStuck();
         baseRB.Mass = slowdownTicker > 0 ? PushingMass : Mass;
         bool driven = !PlayerDead && UpdateVelocityAndProcessPath();

@@ -10,7 +10,7 @@ public partial class PlayersTankController
     const float HealthPickupShare = 1 / 3.86f, FallShare = 1 / 5f;
     const float CoinsDistance = GRID_SIZE / 4;
     const float SkirmishHPCoefficient = 0.25f;
-    const string DestroyedTankBaseSortingLayerName = SortingLayers.TankMovePointer; // living tanks drive over wrecks
+    internal const string DestroyedTankBaseSortingLayerName = SortingLayers.TankMovePointer; // living tanks drive over wrecks
     const float RecentlyAttackedTimespanThreshold = 2; // seconds
 
     /// <summary>A settings profile may allow more.</summary>
@@ -134,11 +134,31 @@ public partial class PlayersTankController
             avatars?.ShowPlayersWreck();
             tankBaseSR.Layer = DestroyedTankBaseSortingLayerName;
             ProcessDestroyedTankEffetcsAt(TankBase.Position);
+            Session?.RaiseWaveEffectEvent(TankBase.Position2D);
         }
         level.HidePlayerFromAllEnemies();
         if (Gameplay.weaponsController.ActiveGuidedRocket is { } rocket && rocket.IsAlive()) rocket.DestroyRocket();
 
+        if (Session != null)
+        {
+            DropWeapon();
+            return;
+        }
         Sound.ToggleMusic(SoundManager.MusicType.JingleMusic, doFadeIn: false);
+        DropCoins();
+    }
+
+    /// <summary>The others may pick it up.</summary>
+    void DropWeapon()
+    {
+        var weapons = Gameplay.weaponsController;
+        if (weapons.SelectedWeapon == WeaponTypes.machinegun) return;
+        Session!.RaiseWeaponBonusSpawnEvent(weapons.SelectedWeapon, TankBase.Position);
+        weapons.RemoveSelectedWeapon();
+    }
+
+    void DropCoins()
+    {
         foreach (var aside in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY])
             BonusesSpawner.SpawnCoinsBonus(TankBase.Position + aside * CoinsDistance, Dice.Range(10, 150), increaseCoinCount: false);
     }
@@ -153,13 +173,20 @@ public partial class PlayersTankController
         Gameplay.ProcessHitStopEffect();
     }
 
-    /// <summary>Each frame after the end: the objective that was reached all the same, then a second chance or the results.</summary>
+    /// <summary>Each frame after the end: the objective that was reached all the same, then a second chance or the results.
+    /// In a match, the next life.</summary>
     void ProcessDeath()
     {
         var level = Gameplay.levelStateController;
         level.CheckObjective(deathTimeStamp);
-        if (level.GameplayStopped || ProcessedFailAction || Clock.PhysicsTime - deathTimeStamp < LevelStateController.LEVELRESULTSTIMEOUT_FAILED
-            || PitfallAnimationController.animationInProgress) return;
+        if (level.GameplayStopped || PitfallAnimationController.animationInProgress) return;
+        float since = Clock.PhysicsTime - deathTimeStamp;
+        if (Session is { } match)
+        {
+            if (since >= NetplayMultiplayerController.MULTIPLAYER_RESPAWN_MILLIS / 1000f) match.RequestRespawn();
+            return;
+        }
+        if (ProcessedFailAction || since < LevelStateController.LEVELRESULTSTIMEOUT_FAILED) return;
         ProcessedFailAction = true;
         if (ReviveForRewadDialogController.IsOffered) OfferRevive();
         else ProcessFailedLevelResults();
@@ -199,6 +226,11 @@ public partial class PlayersTankController
         Gameplay.gameplayUIController.FlashScreen(force: false);
         Effects.CreateSpawnerSpawnEffect(TankBase.Position, ignoreChecks: true);
         Gameplay.levelStateController.DropDoubleDamage();
+        if (Session != null)
+        {
+            Sound.PlayEnemySpawnSound();
+            return;
+        }
         Gameplay.levelStateController.FreezeEnemies();
         Sound.PlayCrateFreezeSound();
         Sound.PlaySpawnerExplosionSound();

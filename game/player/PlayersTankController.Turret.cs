@@ -15,12 +15,11 @@ public partial class PlayersTankController
     /// <summary>The recoil of a shot.</summary>
     public void SetMaxTurretShiftFactor() => turretShiftFactor = GlobalCommons.MaxTankTurretShiftFactor;
 
-    void UpdateTurretPosition()
+    /// <summary>On its hull, once a frame, less what is left of the recoil.</summary>
+    internal static void PlaceTurret(SceneObject turret, SceneObject hull, ref float shift)
     {
-        TankTurret.Position = TankBase.Position;
-        if (turretShiftFactor <= 0) return;
-        TankTurret.Position -= (TankTurret.Up * turretShiftFactor).AtZ(0);
-        turretShiftFactor = MathF.Max(0, turretShiftFactor - GlobalCommons.TankTurretShiftReturnFactor * Clock.Delta);
+        turret.Position = hull.Position - (turret.Up * shift).AtZ(0);
+        shift = MathF.Max(0, shift - GlobalCommons.TankTurretShiftReturnFactor * Clock.Delta);
     }
 
     void UpdateTurretRotation()

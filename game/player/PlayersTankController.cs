@@ -10,7 +10,6 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
 
     public const float LOW_PLAYER_HP_TRESHHOLD = 0.25f, EXTREMELY_LOW_PLAYER_HP_TRESHHOLD = 0.1f;
 
-    const float ColliderScale = 0.833f; // so that it turns round in a corridor one cell wide
     const float AimingConeAngle = 15, AimingConeRange = 6;
     const int NoUpgradesSpeedLevel = 5;
 
@@ -54,7 +53,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         UpdateTankArmorStat(initial: true);
         UpdateTankSpeedStat();
 
-        TankBase = Templates.ForLook(Templates.PlayerTankBase2D, Templates.playerTankBaseTemplate).Spawn(Owner);
+        TankBase = MatchObjects.Spawn(Templates.PlayerTankBase2D, Templates.playerTankBaseTemplate, Owner.Position, parent: Owner);
         TankTurret = Templates.playerTurretTemplate.Spawn(Owner);
         (tankBaseSR, tankTurretSR) = (TankBase.Need<SpriteRenderer>(), TankTurret.Need<SpriteRenderer>());
         tankBaseSR.Tint = BodyColor = ColorOf(Profile.PlayersTankBodyColor);
@@ -69,7 +68,6 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
 
         baseRB = TankBase.Need<Body>();
         hull = TankBase.Need<BoxCollider>();
-        hull.Size *= ColliderScale;
         SetTurretSprite();
         SetAlpha(AvatarVisibilityState.Invisible);
         initialTurretScale = TankTurret.Scale;
@@ -91,7 +89,8 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
 
     protected override void Update()
     {
-        UpdateTurretPosition();
+        if (!TankBase.IsAlive()) return; // it went with the room
+        PlaceTurret(TankTurret, TankBase, ref turretShiftFactor);
         bool running = PlayerActive && !PlayerDead && !Gameplay.levelStateController.GameplayStopped;
         aimingConeController.UpdateData(running, TankBase.Position, TankTurret.Rotation + 90, AimingConeAngle, AimingConeRange);
 

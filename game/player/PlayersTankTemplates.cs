@@ -21,6 +21,7 @@ static class PlayersTankTemplates
             new Body { Mass = 1, Inertia = 0.05f, AngularDrag = 22 }, // a quarter turn takes a quarter of a second
             new BoxCollider(0.87f),
             new SpriteRenderer("player-hull-1/player") { Layer = SortingLayers.Tanks, Shadow = 14, Side = 5 },
+            new CustomNetplayTransformView(),
             new PlayersTankBaseController(),
             new BushGlimpse(),
             new Clearing(0.5f),

@@ -22,8 +22,22 @@ public static class PlayerBalance
     /// <summary>None until it has arrived from the remote configuration.</summary>
     public static MultiplayerGameBalance? MultiplayerGameBalance;
 
-    static List<int[]>? weaponsUpgradesCost, ammoMax;
-    static float[]? minigunDamageValues, laserDamageValues, tripleDamageValues, flamethrowerDamageValues, shockerDamageValues;
+    static List<int[]>? weaponsUpgradesCost;
+    static KeptTables? kept;
+
+    /// <summary>Tables that are read too often to be built each time. They hold for one match balance, or for none.</summary>
+    sealed class KeptTables
+    {
+        public readonly MultiplayerGameBalance? BuiltFor = MatchBalance;
+        public readonly List<int[]> Ammo = BuildAmmo();
+        public readonly float[] Minigun = Damage(MinigunDamage, 1.1f, minigun);
+        public readonly float[] Laser = Damage(BeamDamage, 1.1f, laser);
+        public readonly float[] Triple = Damage(TripleDamage, 1.3f, triple);
+        public readonly float[] Flamethrower = Damage(FlamethrowerDamage, 1.4f);
+        public readonly float[] Shocker = Damage(BeamDamage, 1.25f, shocker);
+    }
+
+    static KeptTables Kept => kept != null && kept.BuiltFor == MatchBalance ? kept : kept = new();
 
     static PlayerBalance() => Defaults();
 
@@ -33,8 +47,7 @@ public static class PlayerBalance
         (freezeTimeout, invisibilityTimeout, doubleDamageTimeout) = (5, 6, 5);
         GiftShotgunIfNotPurchasedAtLevel = 4;
         MultiplayerGameBalance = null;
-        (weaponsUpgradesCost, ammoMax) = (null, null);
-        (minigunDamageValues, laserDamageValues, tripleDamageValues, flamethrowerDamageValues, shockerDamageValues) = (null, null, null, null, null);
+        (weaponsUpgradesCost, kept) = (null, null);
     }
 
     // To buy it, then to upgrade it to levels 2 to 6, before the price coefficients
@@ -100,18 +113,18 @@ public static class PlayerBalance
     public static readonly float[] homingRocketExplosionDamageValues = [0, 23, 25.3f, 27.6f, 29.9f, 32.2f, 34.5f];
     public static readonly int[] ricochetBounceCountValues = [2, 2, 3, 3, 3, 4, 4];
 
-    // The match factors are part of a kept table only if it is first read in a match; a table that is built anew always follows the mode.
+    // In a match its factors are part of them.
     public static float[] shotguDamageValues => Damage(ShotgunDamage, inMatch: shotgun);
-    public static float[] MinigunDamageValues => minigunDamageValues ??= Damage(MinigunDamage, 1.1f, minigun);
+    public static float[] MinigunDamageValues => Kept.Minigun;
     public static float[] cannonExplosionDamageValues => Damage(CannonDamage, inMatch: cannon);
-    public static float[] LaserDamageValues => laserDamageValues ??= Damage(BeamDamage, 1.1f, laser);
+    public static float[] LaserDamageValues => Kept.Laser;
     public static float[] guidedRocketExplosionDamageValues => Damage(RocketDamage, inMatch: guidedRocket);
     public static float[] railgunDamageValues => Damage(RocketDamage, inMatch: railgun);
     public static float[] mineExplosionDamageValues => Damage(BeamDamage, inMatch: mines);
     public static float[] ricochetExplosionDamageValues => Damage(RocketDamage, 0.9f);
-    public static float[] TripleDamageValues => tripleDamageValues ??= Damage(TripleDamage, 1.3f, triple);
-    public static float[] FlamethrowerDamageValues => flamethrowerDamageValues ??= Damage(FlamethrowerDamage, 1.4f);
-    public static float[] ShockerDamageValues => shockerDamageValues ??= Damage(BeamDamage, 1.25f, shocker);
+    public static float[] TripleDamageValues => Kept.Triple;
+    public static float[] FlamethrowerDamageValues => Kept.Flamethrower;
+    public static float[] ShockerDamageValues => Kept.Shocker;
 
     /// <summary>By weapon: the price to buy it, then of each upgrade. The price of the next step stands at the current level.</summary>
     public static List<int[]> WeaponsUpgradesCost => weaponsUpgradesCost ??= BuildWeaponPrices();
@@ -122,7 +135,7 @@ public static class PlayerBalance
     public static int MaxArmorUpgradeLevel => BaseArmorPrices.Length;
 
     /// <summary>By weapon and level.</summary>
-    public static List<int[]> AmmoMax => ammoMax ??= BuildAmmo();
+    public static List<int[]> AmmoMax => Kept.Ammo;
 
     public static float[] speedUpgradeValues
     {

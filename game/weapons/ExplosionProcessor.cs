@@ -26,10 +26,13 @@ public static class ExplosionProcessor
             else if (fallbackPoints?.FindLastIndex(point => !InsideWall(point)) is { } last and >= 0) center = fallbackPoints[last].AtZ(0);
         }
         if (spawnEffects) CreateEffect(center, explosionRadius, playSound, showDecal: false);
+        if (propagateNetworkEffect) Session?.RaiseExplosionEvent(center.XY(), explosionRadius, leaveNetworkDecal, createWaveEffect);
         WakeEnemies(center.XY(), explosionRadius + WakingDistance);
         PitfallTileController.ProcessExplosion(center, explosionRadius);
         ControlledBombController.ProcessExplosion(center, explosionRadius);
-        return trigger == ExplosionTrigger.none ? default : Hurt(trigger, damageType, center, explosionDamage, explosionImpulse, explosionRadius);
+        if (trigger == ExplosionTrigger.none) return default;
+        var credited = trigger == ExplosionTrigger.player ? weaponType : WeaponTypes.suicide;
+        return Hurt(trigger, credited, damageType, center, explosionDamage, explosionImpulse, explosionRadius);
     }
 
     static bool InsideWall(Vector2 point) => Physics.OverlapPoint(point, LayerMasks.allObstacleTypesLayerMask) != null;
@@ -42,7 +45,7 @@ public static class ExplosionProcessor
                 && Vector2.Distance(enemy.TankBase.Position2D, center) <= radius) enemy.ForceEnableEnemy();
     }
 
-    static ExplosionResult Hurt(ExplosionTrigger trigger, DamageTypes damageType, Vector3 center,
+    static ExplosionResult Hurt(ExplosionTrigger trigger, WeaponTypes credited, DamageTypes damageType, Vector3 center,
         float explosionDamage, float explosionImpulse, float explosionRadius)
     {
         bool hitObstacle = false, hitEnemy = false;
@@ -65,17 +68,22 @@ public static class ExplosionProcessor
             {
                 if (trigger != ExplosionTrigger.player)
                 {
-                    player.ApplyDamageAndCheckDead(damage, damageType);
+                    if (player.ApplyDamageAndCheckDead(damage, damageType))
+                        Session?.RaisePlayerKilledEvent(Netplay.Me.UserId, Netplay.Me.UserId, (short)WeaponTypes.suicide);
                     PushPlayer(player.GetRigidBody2D()!, strength * direction);
                 }
             }
-            else if (victim.Obstacle != null || trigger != ExplosionTrigger.enemy)
+            else if (collider.Owner.Get<Mine>() is { } mine)
             {
-                victim.ApplyDamage(damage, DamageTypes.explosionDamage);
+                if (Session != null) mine.ProcessExplosionTrigger();
+            }
+            else if (victim.Obstacle != null || victim.Rival != null || trigger != ExplosionTrigger.enemy)
+            {
+                victim.ApplyDamage(damage, DamageTypes.explosionDamage, credited);
                 hitObstacle |= victim.Obstacle != null;
                 hitEnemy |= victim.Enemy != null || victim.Spawner != null;
             }
-            if (body.IsAlive()) body.AddImpulse(strength * explosionImpulse * direction);
+            if (body.IsAlive() && !collider.Owner.IsCopy()) body.AddImpulse(strength * explosionImpulse * direction);
         }
         return new(hitObstacle || hitEnemy, hitEnemy);
     }

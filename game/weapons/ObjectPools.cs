@@ -1,3 +1,4 @@
+using static Bravura.Game.BulletPathIndicatorController;
 using static Bravura.Game.SimpleBullet;
 
 namespace Bravura.Game;
@@ -12,13 +13,20 @@ public class ObjectPools
     readonly ObjectPool<SimpleBullet> simpleBullets = new(Templates.simpleBulletTemplate, 50);
     readonly ObjectPool<TripleBullet> tripleBullets = new(Templates.tripleBulletTemplate, 50);
     readonly ObjectPool<BonusController> coinBonuses = new(Templates.coinBonusTemplate, 50);
+    readonly ObjectPool<BulletPathIndicatorController> bulletPathIndicators = new(Templates.BulletPathIndicator, 1);
 
     readonly List<LightSpawnTiming> lightSpawnTimings = [];
     int lastFrameInitedLight = -1;
 
-    /// <summary>One shot of a gun, with the bullets that the player's perks add.</summary>
-    public void InitializeSimpleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage)
+    /// <summary>One shot of a gun, with the bullets that the player's perks add. Or a tracer, to which they add none.</summary>
+    public void InitializeSimpleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage,
+        BulletType bulletType)
     {
+        if (Mode == GameplayMode.SkirmishLevel || (etc == null ? USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_PLAYER : USE_TRACER_BULLETS_IN_GAMEPLAY_FOR_ENEMY))
+        {
+            InitializeBulletPathIndicator(position, angleFix, etc, bulletDamage, bulletType);
+            return;
+        }
         foreach (var direction in WeaponPerks.Directions(playersShot: etc == null))
         {
             float spread = angleFix + direction switch { ShotDirection.Left => 10, ShotDirection.Right => -10, _ => 0 };
@@ -30,8 +38,17 @@ public class ObjectPools
         simpleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
 
     public void InitializeTripleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc,
-        float bulletDamage, ShotDirection shotDirection) =>
-        tripleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
+        float bulletDamage, ShotDirection shotDirection)
+    {
+        if (Mode == GameplayMode.SkirmishLevel) InitializeBulletPathIndicator(position, angleFix, etc, bulletDamage, BulletType.Triple);
+        else tripleBullets.GetPoolItem(position).Initialize(angleFix, forceFix, etc, bulletDamage, shotDirection);
+    }
+
+    public void InitializeBulletPathIndicator(Vector3 position, float angleFix, EnemyTankController? etc, float bulletDamage, BulletType bulletType) =>
+        bulletPathIndicators.GetPoolItem(position).Initialize(position, angleFix, etc, bulletDamage, bulletType);
+
+    public void InitializeNetworkBulletPathIndicator(Vector2[] pathPoints, BulletType bulletType) =>
+        bulletPathIndicators.GetPoolItem(pathPoints[0].AtZ(0)).Initialize(pathPoints, bulletType);
 
     public void InitializeFlamethrowerProjectile(Vector3 position, float angleFix, float forceFix,
         EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection) =>
@@ -64,5 +81,6 @@ public class ObjectPools
     public void ReturnSimpleBullet(SimpleBullet bullet) => simpleBullets.ReturnPoolItem(bullet);
     public void ReturnTripleBullet(TripleBullet bullet) => tripleBullets.ReturnPoolItem(bullet);
     public void ReturnFlamethrowerProjectile(FlamethrowerProjectile flame) => flamethrowerBullets.ReturnPoolItem(flame);
+    public void ReturnBulletPathIndicator(BulletPathIndicatorController tracer) => bulletPathIndicators.ReturnPoolItem(tracer);
     public void ReturnCoinBonus(BonusController coin) => coinBonuses.ReturnPoolItem(coin);
 }

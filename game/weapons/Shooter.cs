@@ -8,6 +8,9 @@ public readonly struct Shooter(EnemyTankController? enemy)
     public SceneObject Hull => enemy == null ? Player.TankBase : enemy.TankBase;
     public SceneObject Turret => enemy == null ? Player.TankTurret : enemy.TankTurret;
     public SceneObject SleevesPoint => enemy == null ? Player.GetSleevesEmitPointTransform() : enemy.GetSleevesEmitPointTransform();
+    /// <summary>The layers that its beams and tracers hit.</summary>
+    public int TargetsMask =>
+        IsPlayer ? LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask : LayerMasks.obstaclesPlayerDestrObstaclesLayerMask;
 
     /// <summary>Ask once a shot: with each call the next barrel has its turn.</summary>
     public Vector3 GetBarrelPoint() => enemy == null ? Player.GetBarrelPoint() : enemy.GetBarrelPoint();

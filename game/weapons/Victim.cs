@@ -5,6 +5,8 @@ public readonly struct Victim(SceneObject hit)
 {
     /// <summary>Tanks are the parents of their hulls, which carry the colliders.</summary>
     public readonly IHurtable? Who = hit.Get<IHurtable>() ?? (IsHull(hit) ? hit.Parent?.Get<IHurtable>() : null);
+    /// <summary>The tank of another player. It is hurt in his game, and flames never get there.</summary>
+    public readonly PlayersTankBaseController? Rival = hit.Layer == PhysicsLayers.NetworkTankBase.LayerId ? hit.Get<PlayersTankBaseController>() : null;
 
     public EnemyTankController? Enemy => Who as EnemyTankController;
     public PlayersTankController? Player => Who as PlayersTankController;
@@ -22,4 +24,11 @@ public readonly struct Victim(SceneObject hit)
     public static Victim OfBeam(SceneObject hit) => hit.Parent != null && !IsHull(hit) ? default : new(hit);
 
     public void ApplyDamage(float damage, DamageTypes type) => Who?.ApplyDamage(damage, type);
+
+    /// <summary>Another player too: if it destroys him, this weapon is named.</summary>
+    public void ApplyDamage(float damage, DamageTypes type, WeaponTypes weapon)
+    {
+        ApplyDamage(damage, type);
+        Rival?.ApplyNetworkDamage(damage, type, weapon);
+    }
 }

@@ -36,9 +36,9 @@ public class WeaponsController
     /// <summary>The camera stays with the blast, and the tank stands, for a moment longer.</summary>
     public bool GuidedRocketAftershotPeriodActive => Clock.PhysicsTime - lastTimeGuidedRocketExploded <= guidedRocketExplosionCameraTieout;
 
-    /// <summary>No shot leaves a tank that is dead, falls or stands still in time.</summary>
+    /// <summary>No shot leaves a tank that is dead or gone, falls or stands still in time.</summary>
     public bool MayShoot => !Gameplay.gamePaused && !Player.PlayerDead && !Gameplay.levelStateController.GameplayStopped &&
-        Player.PitfallAnimationController is not { animationInProgress: true };
+        Player.TankBase.IsAlive() && Player.PitfallAnimationController is not { animationInProgress: true };
 
     /// <summary>Then letting go of the fire control shoots nothing.</summary>
     public bool SelectorOpen => Gameplay.touchesController.WeaponsMenuActive
@@ -66,7 +66,11 @@ public class WeaponsController
         weaponsAmmoMax = [.. weaponsLevels.Select((level, weapon) => (float)PlayerBalance.AmmoMax[weapon][level])];
         weaponsAmmo = [.. weaponsAmmoMax];
         selectedWeapon = weaponsLevels[(int)Profile.LastSelectedWeapon] > 0 ? Profile.LastSelectedWeapon : machinegun;
+        PublishSelection();
     }
+
+    /// <summary>The other players of a match see it on the turret.</summary>
+    public void PublishSelection() => Session?.SetLocalPlayerProperty(NetplayMultiplayerController.PlayerPropsKey_SelectedWeapon, (byte)selectedWeapon);
 
     /// <summary>Once a frame, from the controls.</summary>
     public void Update(bool isShooting)
@@ -127,6 +131,7 @@ public class WeaponsController
         Player.SetTurretSprite(doBounce: true);
         Gameplay.gameplayUIController.UpdateWeaponSelectButtonFrame(type);
         ShowAmmo();
+        PublishSelection();
         return true;
     }
 

@@ -62,6 +62,18 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal(155, PlayerBalance.railgunDamageValues[1]); // the list that came is too short
     }
 
+    [Fact]
+    public void Damage_and_ammunition_follow_the_mode_whichever_was_played_first()
+    {
+        PlayerBalance.MultiplayerGameBalance = new() { WAC = [1, 0.5] };
+        foreach (bool match in new[] { true, false, true })
+        {
+            Play(level: 1, match ? GameplayMode.SkirmishLevel : GameplayMode.RegularLevel);
+            Assert.Equal(match ? 113.3f * 0.77f : 113.3f, PlayerBalance.LaserDamageValues[1], 0.01f);
+            Assert.Equal(match ? 31 : 62, PlayerBalance.AmmoMax[(int)WeaponTypes.shotgun][1]);
+        }
+    }
+
     [Theory]
     // level, enemy, spawner, crate, special crate
     [InlineData(1, 6, 12, 18, 72)]

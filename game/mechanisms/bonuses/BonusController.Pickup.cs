@@ -60,6 +60,7 @@ public partial class BonusController
         {
             PlayBonusSpecificPickupSound(bonusType);
             Gameplay.weaponsController.ProcessSkirmishWeaponPickup(weapon);
+            if (Session != null) return true; // there a weapon has one level only
             ShowLevel(Gameplay.weaponsController.WeaponsLevels[(int)weapon], GameplayTextMessagesController.WeaponTypeToGameplayTextIconType(weapon));
             return true;
         }
@@ -77,7 +78,7 @@ public partial class BonusController
             case goldenCoinBonus: CollectCoin(GlobalBalance.COINVALUE_GOLDEN); break;
             case platinumCoinBonus: CollectCoin(GlobalBalance.COINVALUE_PLATINUM); break;
             case healthBonus:
-                if (Player.HPPercentage >= 1) return false;
+                if (Player.HPPercentage >= 1 && Session == null) return false;
                 ShowHelp();
                 Player.PickupHealthBonus();
                 Effects.CreateHealEffect(Player.TankBase.Position);
@@ -87,7 +88,7 @@ public partial class BonusController
                 LevelState.FreezeEnemies();
                 Player.ObjectOnFireProcessor.Extinguish();
                 break;
-            case bombBonus: ExplodeBomb(); break;
+            case bombBonus when view == null: ExplodeBomb(); break;
             case invisibilityBonus:
                 ShowHelp();
                 LevelState.ProcessInvisibilityPickup();
@@ -101,13 +102,13 @@ public partial class BonusController
                 Gameplay.gameplayUIController.FlashScreen(force: false);
                 Gameplay.visibilityController!.SlowlyRevealAll();
                 break;
-            case skirmishModeArmorBonus:
+            case skirmishModeArmorBonus when Session == null: // a match has one level of both: the next would harm
                 PlayBonusSpecificPickupSound(bonusType);
                 Player.UpgradeTankArmor();
                 ShowLevel(Player.CurrentArmorLevel, GameplayTextMessagesController.GameplayTextIconType.armor);
                 Player.PickupHealthBonus();
                 break;
-            case skirmishModeSpeedBonus:
+            case skirmishModeSpeedBonus when Session == null:
                 PlayBonusSpecificPickupSound(bonusType);
                 Player.UpgradeTankSpeed();
                 ShowLevel(Player.CurrentSpeedLevel, GameplayTextMessagesController.GameplayTextIconType.speed);

@@ -33,6 +33,8 @@ public partial class BonusController : Component
 
     float spawnedTimestamp, disappearTime;
     bool isCoin;
+    bool MarkedForDestruction;
+    NetView? view; // in a match
     Body? bonusRB;
     SpriteRenderer bonusSR = null!;
     ThreeDimensionalAvatarController? avatar; // in the tilted look
@@ -54,6 +56,9 @@ public partial class BonusController : Component
         if (bonusType is skirmishModeSpeedBonus or skirmishModeArmorBonus) Owner.Scale *= 0.6f;
         else if (IsWeapon) Owner.Scale *= 0.8f;
         if (Owner.Active) Gameplay.enemiesTracker.Track(this); // those in the pool wait
+        view = Get<NetView>();
+        view?.On(nameof(NetworkDestroy), (_, _) => NetworkDestroy());
+        if (view != null && MatchObjects.LevelStands) Effects.CreateSpawnerSpawnEffect(Owner.Position);
         if (bonusType is not (coinBonus or bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus)) AddLight();
     }
 
@@ -115,7 +120,7 @@ public partial class BonusController : Component
     {
         if (TimeLeft < fadeOutTime && !IsBomb) bonusSR.Alpha = MathF.Max(TimeLeft / fadeOutTime, 0);
         if (TimeLeft > 0) return;
-        if (IsBomb) ExplodeBomb();
+        if (IsBomb && view == null) ExplodeBomb();
         DestroyBonus();
     }
 
@@ -126,6 +131,8 @@ public partial class BonusController : Component
         new Blast(GlobalBalance.GetExplBarrelDamage(), BombImpulse, BombRadius)
         {
             DamageType = DamageTypes.bombBonusDamage,
+            Shared = true,
+            SharedDecal = true,
         }.GoOff(at);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM, at);
     }
@@ -134,7 +141,29 @@ public partial class BonusController : Component
     {
         Gameplay.enemiesTracker.UnTrack(this);
         if (isCoin) Gameplay.objectPools.ReturnCoinBonus(this);
-        else Owner.Destroy();
+        else if (view == null) Owner.Destroy();
+        else if (!MarkedForDestruction)
+        {
+            (MarkedForDestruction, bonusSR.Enabled) = (true, false);
+            if (view.IsMine) NetworkDestroy();
+            else view.CallOwner(nameof(NetworkDestroy));
+        }
+    }
+
+    // --- in a match only the game that it obeys can end it ---
+
+    void NetworkDestroy()
+    {
+        view!.DestroyForAll();
+        if (IsBomb && MatchObjects.LevelStands) ExplodeBomb();
+    }
+
+    /// <summary>Everybody sees and hears that another player has taken it.</summary>
+    protected override void Destroyed()
+    {
+        if (view == null || PickedUp || !MatchObjects.EndsInPlay) return;
+        Effects.CreateSpawnerSpawnEffect(Owner.Position);
+        PlayBonusSpecificPickupSound(bonusType);
     }
 
     // --- coins fly to the tank: near ones that see it, after victory all of them ---

@@ -36,6 +36,13 @@ public static class BonusesSpawner
         [skirmishModeSpeedBonus] = (Templates.SkirmishSpeedBonus, Templates.SkirmishSpeedBonus),
     };
 
+    /// <summary>What the crates of a match hold. Each entry is equally likely.</summary>
+    static readonly BonusType[] matchBag =
+    [
+        healthBonus, healthBonus, healthBonus, healthBonus, doubleDamageBonus, doubleDamageBonus, invisibilityBonus, invisibilityBonus,
+        ShotgunAmmoBonus, MinigunAmmoBonus, CannonAmmoBonus, bombBonus,
+    ];
+
     public static bool IsNoCoinsMode => NoCoinsModes.Contains(Mode);
     public static bool IsNoMapRevealMode => NoMapRevealModes.Contains(Mode);
 
@@ -44,6 +51,11 @@ public static class BonusesSpawner
     /// <summary>What the player needs most is the likeliest.</summary>
     public static void SpawnRandomBonus(Vector3 position, List<BonusType>? typesList = null)
     {
+        if (Session is { } match)
+        {
+            InstantiateBonus(position, Dice.Pick(MatchBag(match.PrivateRoomMode)));
+            return;
+        }
         var eligibleAmmo = GetEligibleWeaponAmmoBonuses();
         var bag = typesList ?? FillBag(position.XY(), eligibleAmmo);
         if (bag.Count == 0) return;
@@ -52,6 +64,14 @@ public static class BonusesSpawner
         if (type == revealMapBonus && Gameplay.enemiesTracker.CheckRevealMapBonusPresent()) type = GetFailsafeBonusType(eligibleAmmo);
         if (Mode == GameplayMode.TutorialLevel) type = coinBonus;
         InstantiateBonus(position, type);
+    }
+
+    internal static List<BonusType> MatchBag(bool privateRoom)
+    {
+        bool invisibility = privateRoom
+            ? NetplayMultiplayerController.MULTIPLAYER_INVISIBILITY_PRIVATEROOMS
+            : NetplayMultiplayerController.MULTIPLAYER_INVISIBILITY_PUBLICROOMS;
+        return [.. matchBag.Where(type => invisibility || type != invisibilityBonus)];
     }
 
     /// <summary>Each entry is equally likely.</summary>
@@ -112,7 +132,9 @@ public static class BonusesSpawner
     public static void InstantiateBonus(Vector3 position, BonusType type)
     {
         if (type == coinBonus) SpawnCoinsBonus(position, MoneyLootCounter.GetCrateCoinsLoot(), increaseCoinCount: true);
-        else if (templates.TryGetValue(type, out var twins)) Templates.ForLook(twins.Flat, twins.Tilted).Spawn(position);
+        else if (!templates.TryGetValue(type, out var twins)) return;
+        else if (type == FlamethrowerAmmoBonus) Templates.ForLook(twins.Flat, twins.Tilted).Spawn(position); // matches do not share it
+        else MatchObjects.Spawn(twins.Flat, twins.Tilted, position);
     }
 
     // --- coins ---

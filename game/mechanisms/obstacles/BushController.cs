@@ -5,6 +5,8 @@ public class BushController : Component
 {
     const float GrownInTime = 0.7f, FlameDistance = 0.555f, SpreadDistance = 1.1f, BlastDistance = 1.33f;
     const float SeeThroughAlpha = 0.65f, SeeThroughSpeed = 2; // per second
+    const float RegrowTime = 5; // seconds, in a match
+    const float SquashSpeed = 15;
 
     public TileMap.TilesType TilesType;
     public float MaxAlpha = 1;
@@ -18,21 +20,27 @@ public class BushController : Component
     protected override void Created()
     {
         bushSR = Owner.Need<SpriteRenderer>();
-        bushSR.Alpha = 0;
-        Owner.LocalScale = new(TiltedLook ? 0 : 0.5f);
+        if (Session != null) MaxAlpha = NetplayMultiplayerController.MULTIPLAYER_MAX_BUSH_ALPHA;
+        PrepareBush();
         model = Owner.Avatar()?.Renderer;
         cachedPosition = Owner.Position2D;
         Gameplay.enemiesTracker.Track(this);
     }
 
+    void PrepareBush()
+    {
+        bushSR.Alpha = 0;
+        Owner.LocalScale = new(TiltedLook ? 0 : 0.5f);
+    }
+
     /// <summary>Lets it grow in, each at its own moment.</summary>
-    public void ShowBush() => showFrameCounter = Dice.Range(1, 60);
+    public void ShowBush() => showFrameCounter = Session != null ? 1 : Dice.Range(1, 60);
 
     protected override void Update()
     {
         if (model != null) LetPlayerShowThrough(model);
         if (destroyed || showFrameCounter <= 0 || --showFrameCounter > 0) return;
-        if (EffectsSpawner.IsFarFromCamera(Owner.Position))
+        if (Session == null && EffectsSpawner.IsFarFromCamera(Owner.Position))
         {
             Owner.LocalScale = Vector3.One;
             bushSR.Alpha = MaxAlpha;
@@ -61,8 +69,25 @@ public class BushController : Component
             if (!Gameplay.isRaining) Gameplay.After(Dice.Range(0.4f, 0.8f), () => SetFireToNearbyBushes(position));
         }
         Effects.CreateLeavesFallEffect(Owner.Position, TilesType);
+        if (Session != null)
+        {
+            GrowAgainLater();
+            return;
+        }
         Gameplay.enemiesTracker.UnTrack(this);
         Owner.Destroy();
+    }
+
+    void GrowAgainLater()
+    {
+        Tween.KillAll(Owner);
+        Tween.KillAll(bushSR);
+        PrepareBush();
+        After(RegrowTime, () =>
+        {
+            destroyed = false;
+            ShowBush();
+        }, unscaled: true);
     }
 
     public static void SetFireToBushesAt(Vector3 flame) => DestroyBushes(flame, FlameDistance, fromFire: true);
@@ -123,11 +148,19 @@ public class BushController : Component
         float hidden = 0;
         foreach (var bush in Gameplay.enemiesTracker.AllBushes)
         {
+            if (bush.destroyed) continue;
             var distance = Vector2.Abs(bush.cachedPosition - position.XY());
             if (distance.X <= playerAndBushHalfWidthsCombined && distance.Y <= playerAndBushHalfWidthsCombined)
                 hidden += GetPlayerBushHiddenArea(bush.cachedPosition, position.XY());
         }
         return hidden >= playerArea;
+    }
+
+    /// <summary>Once a frame: brings a tank's model nearer to this share of its height, so that it ducks under the leaves.</summary>
+    public static void Squash(SceneObject it, float height)
+    {
+        float z = Vectors.Lerp(it.LocalScale.Z, height, SquashSpeed * Clock.Delta);
+        it.LocalScale = it.LocalScale with { Z = MathF.Abs(z - height) < 0.001f ? height : z };
     }
 
     static float GetPlayerBushHiddenArea(Vector2 bush, Vector2 tank)

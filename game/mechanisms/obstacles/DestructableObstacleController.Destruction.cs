@@ -12,11 +12,14 @@ public partial class DestructableObstacleController
 
     float explosiveBarrelExplodeTimeout, levelCompleteBreakTimeout;
     float? explosiveBarrelHitTimestamp; // its fuse burns since then
+    bool brokeHere;
 
     static void Count(GameStatistics.Stat stat) => Profile.GameStatistics.IncreaseStat(stat);
 
-    void ProcessDestructionLogic(DamageTypes damageType)
+    /// <param name="onlyForShow">In a match it has broken in the master's game, which also sees to what comes of it.</param>
+    void ProcessDestructionLogic(DamageTypes damageType, bool onlyForShow = false)
     {
+        brokeHere = true;
         Gameplay.enemiesTracker.UnTrack(this);
         var at = Owner.Position;
         var camera = Gameplay.cameraController;
@@ -27,6 +30,7 @@ public partial class DestructableObstacleController
                 return; // it stands until that has burnt down
             case bonusCrate:
                 BreakCrate(damageType);
+                if (!onlyForShow) SpawnBonus();
                 break;
             case brickWall:
                 Crumble(Effects.SpawnWallShards);
@@ -46,7 +50,7 @@ public partial class DestructableObstacleController
                 break;
             case specialWall:
                 Crumble(Effects.SpawnSpecialWallShards);
-                BreakSpecialWallsAround();
+                if (!onlyForShow) BreakSpecialWallsAround();
                 Gameplay.tutorialController?.IncreaseSpecialGatesCrashed();
                 ClearCell();
                 break;
@@ -67,7 +71,7 @@ public partial class DestructableObstacleController
                 ShutDownMechanism();
                 break;
         }
-        Owner.Destroy();
+        Owner.DestroyEverywhere();
     }
 
     // --- walls ---
@@ -112,7 +116,6 @@ public partial class DestructableObstacleController
         if (damageType != DamageTypes.levelCompletePopDamage) Count(GameStatistics.Stat.BonusCratesPopped);
         Sound.PlayCrateCrashSound();
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM, at);
-        SpawnBonus();
         Effects.ProcessDestructableObstacleDestructionEffect(at);
         Gameplay.tutorialController?.HideCrateTutorialMessages();
     }
@@ -153,12 +156,14 @@ public partial class DestructableObstacleController
         Count(GameStatistics.Stat.BarrelsExploded);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
         Sound.PlaySpawnerExplosionSound();
-        Owner.Destroy(); // before the blast, which would push it
+        Owner.DestroyEverywhere(); // before the blast, which would push it
         new Blast(GlobalBalance.GetExplBarrelDamage(), BarrelImpulse, BarrelRadius)
         {
             DamageType = DamageTypes.explosiveBarrelDamage,
             Silent = true,
             Wave = true,
+            Shared = true,
+            SharedDecal = true,
         }.GoOff(at);
         Effects.SpawnExplosionDecal(at);
         Effects.CreateTankExplodedEffect(at);

@@ -62,7 +62,8 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
         if (Owner.KeepGlow("Point Light") is { } glow)
             (glow.Intensity, glow.Range) = (lighting.DestructableObstacleLightIntensity, lighting.DestructableObstacleLightRange);
         Gameplay.enemiesTracker.Track(this);
-        if (IsCrateOrBarrel) Effects.CreateSpawnerSpawnEffect(Owner.Position);
+        if (IsCrateOrBarrel) Gameplay.effectsSpawner?.CreateSpawnerSpawnEffect(Owner.Position);
+        if (Get<NetView>() is { } view) EnterMatch(view);
     }
 
     float GetInitialHitPoints() => destructableObstacleType switch
@@ -103,14 +104,21 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
         if (CheckBarrelExplosion()) return;
         CheckLevelCompleteBreak();
         ItemFlasher.Update();
+        DamageDataQueue?.SendIfDue();
     }
 
     // --- damage ---
 
-    public void ApplyDamage(float amount, DamageTypes dmgType)
+    public void ApplyDamage(float amount, DamageTypes dmgType) => TakeDamage(LevelState.doubleDamageActive ? amount * 2 : amount, dmgType);
+
+    void TakeDamage(float amount, DamageTypes dmgType)
     {
         if (hitPoints <= 0 || !TakesDamage && dmgType != DamageTypes.pressDamage) return;
-        if (LevelState.doubleDamageActive) amount *= 2;
+        if (Owner.IsCopy())
+        {
+            DamageDataQueue!.Add(amount, (short)dmgType);
+            return;
+        }
         ItemFlasher.Flash(fromSelection: false);
         if (Gameplay.tutorialController?.CheckDamageAllowed(destructableObstacleType) == false) return;
 
@@ -121,19 +129,6 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     }
 
     public void ProcessFireDamage(float damage) => ApplyDamage(damage, DamageTypes.fireDamage);
-
-    /// <summary>What another player's device has done to it: amounts (float) and kinds (short) in turn. Anything else is dropped whole.</summary>
-    public void ApplyNetworkDamage(object[] damages)
-    {
-        if (damages.Length % 2 != 0) return;
-        var hits = new List<(float Amount, DamageTypes Kind)>();
-        foreach (var pair in damages.Chunk(2))
-        {
-            if (pair is not [float amount, short kind] || !float.IsFinite(amount) || amount < 0 || !Enum.IsDefined((DamageTypes)kind)) return;
-            hits.Add((amount, (DamageTypes)kind));
-        }
-        foreach (var (amount, kind) in hits) ApplyDamage(amount, kind);
-    }
 
     void PlayHitSound(DamageTypes dmgType)
     {
@@ -186,6 +181,6 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     void OnFallComplete()
     {
         Gameplay.enemiesTracker.UnTrack(this);
-        Owner.Destroy();
+        Owner.DestroyEverywhere();
     }
 }

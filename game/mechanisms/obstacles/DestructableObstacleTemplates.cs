@@ -45,6 +45,7 @@ static class DestructableObstacleTemplates
         new Body { Mass = mass, Drag = 8, Freeze = Freeze.Rotation },
         type == bonusCrate ? new BoxCollider(0.9f) : new CircleCollider(0.43f),
         new SpriteRenderer(picture) { Layer = SortingLayers.Walls, Shadow = 8 },
+        new CustomNetplayTransformView(),
         new DestructableObstacleController { destructableObstacleType = type, flammable = type != boulder },
     };
 }

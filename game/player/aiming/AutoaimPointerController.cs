@@ -19,7 +19,7 @@ public class AutoaimPointerController : Component
 
     protected override void Update()
     {
-        if (!Gameplay.InitComplete || Player is not { } tank || Clock.Scale < 0.01f) return;
+        if (!Gameplay.InitComplete || Session != null || Player is not { } tank || Clock.Scale < 0.01f) return;
         if (ShouldShow(tank)) Glide(tank.TankBase.Position2D);
         else if (isEnabled)
         {

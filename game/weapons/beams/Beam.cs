@@ -1,7 +1,12 @@
+using Bravura.Protocol;
+
 namespace Bravura.Game;
 
-/// <summary>A beam that stays on a turret, with a glow at both ends. It goes out when its enemy does.</summary>
-public abstract class Beam : Component
+/// <summary>
+/// A beam that stays on a turret, with a glow at both ends. It goes out when its enemy does. Another player's beam has no shooter and
+/// hurts nothing: it only follows the points that his game tells.
+/// </summary>
+public abstract class Beam : Component, IStreamed
 {
     const float smokeEmitTimeout = 0.12f; // seconds
 
@@ -11,11 +16,19 @@ public abstract class Beam : Component
     SimpleBullet.ShotDirection shotDirection;
     SceneObject glowAtBarrel = null!, glowAtHit = null!;
     float damagePerSecond, lastTimeEmittedSmoke;
+    bool isRivals;
+    Vector2[]? NetworkPositions;
 
     protected float DamageThisFrame => damagePerSecond * Clock.Delta;
 
     protected abstract WeaponTypes WeaponType { get; }
     protected abstract float[] PlayersDamage { get; }
+    protected virtual int MostPoints => 2;
+
+    /// <summary>Once a frame, after the turrets have turned.</summary>
+    protected abstract void FollowTurret();
+    /// <summary>All that is seen along the points of its line.</summary>
+    protected abstract void Draw();
 
     // It flickers at 3 to 7.5 times that size.
     [Template("Templates/Effects/LaserHitPoint")]
@@ -29,6 +42,14 @@ public abstract class Beam : Component
         line = Owner.Need<LineRenderer>();
         (glowAtBarrel, glowAtHit) = (Templates.BeamHitPointTemplate.Spawn(Owner), Templates.BeamHitPointTemplate.Spawn(Owner));
         lastTimeEmittedSmoke = Clock.PhysicsTime;
+        isRivals = Owner.IsRivals();
+        glowAtBarrel.Active = glowAtHit.Active = !isRivals; // until it is known where
+    }
+
+    protected override void LateUpdate()
+    {
+        if (isRivals) FollowNetworkPositions();
+        else if (CheckShooter()) FollowTurret();
     }
 
     public virtual void Initialize(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)
@@ -51,21 +72,22 @@ public abstract class Beam : Component
     public virtual void ProcessShooting() { }
 
     /// <summary>Whether its enemy still stands there awake. If not, it goes out.</summary>
-    protected bool CheckShooter()
+    bool CheckShooter()
     {
         if (shooter.IsPlayer || shooter.Enemy.IsAlive() && shooter.Enemy.TankBase is { ActiveInScene: true }) return true;
         SelfDestruct();
         return false;
     }
 
-    /// <summary>From the barrel to the first thing in the way, or to the end of its reach.</summary>
-    protected Collider? Cast(out Vector3 from, out Vector3 to)
+    /// <summary>Lays its line from the barrel to the first thing in the way, or to the end of its reach.</summary>
+    protected Collider? Cast()
     {
-        from = shooter.GetBarrelPoint();
+        var from = shooter.GetBarrelPoint();
         var direction = shooter.Direction(shotDirection);
-        int mask = shooter.IsPlayer ? LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask : LayerMasks.obstaclesPlayerDestrObstaclesLayerMask;
-        bool any = Physics.RayCast(from.XY(), direction, GlobalBalance.BEAM_WEAPONS_DISTANCE, mask, out var hit);
-        to = any ? hit.Point.AtZ(from.Z) : from + (direction * GlobalBalance.BEAM_WEAPONS_DISTANCE).AtZ(0);
+        bool any = Physics.RayCast(from.XY(), direction, GlobalBalance.BEAM_WEAPONS_DISTANCE, shooter.TargetsMask, out var hit);
+        line.Points.Clear();
+        line.Points.Add(from);
+        line.Points.Add(any ? hit.Point.AtZ(from.Z) : from + (direction * GlobalBalance.BEAM_WEAPONS_DISTANCE).AtZ(0));
         return hit.Collider;
     }
 
@@ -95,5 +117,29 @@ public abstract class Beam : Component
         if (Clock.PhysicsTime - lastTimeEmittedSmoke < smokeEmitTimeout) return;
         lastTimeEmittedSmoke = Clock.PhysicsTime;
         foreach (var point in line.Points) Effects.SpawnSmoke(point, 1, 0);
+    }
+
+    // --- in a match ---
+
+    public void Write(PacketWriter state) => state.Points([.. line.Points.Select(point => point.XY())]);
+
+    public void Read(PacketReader state, long sentAt)
+    {
+        if (state.Points() is var points && MatchObjects.IsLine(points, MostPoints, GlobalBalance.BEAM_WEAPONS_DISTANCE)) NetworkPositions = points;
+    }
+
+    /// <summary>A third of the way in each frame; at once if the number of points has changed.</summary>
+    void FollowNetworkPositions()
+    {
+        if (NetworkPositions is not { } told || !MatchObjects.LevelStands) return;
+        var points = line.Points;
+        if (points.Count != told.Length)
+        {
+            points.Clear();
+            points.AddRange(told.Select(point => point.AtBarrelHeight()));
+        }
+        for (int i = 0; i < told.Length; i++) points[i] = (2 * points[i] + told[i].AtBarrelHeight()) / 3;
+        glowAtBarrel.Active = glowAtHit.Active = true;
+        Draw();
     }
 }

@@ -43,7 +43,7 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
             Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
             foreach (var direction in WeaponPerks.Directions(shooter.IsPlayer))
             {
-                var beam = BeamTemplate.Spawn().Need<Beam>();
+                var beam = MatchObjects.Spawn(BeamTemplate, BeamTemplate, default).Need<Beam>();
                 if (shooter.Enemy is { } enemy) beam.InitializeEnemyBeam(enemy, BossWeapon);
                 else beam.Initialize(shooter, BossWeapon, direction);
                 beams.Add(beam);

@@ -32,24 +32,23 @@ public class LaserBeam : Beam
     public override void Initialize(Shooter shooter, bool bossWeapon, SimpleBullet.ShotDirection shotDirection)
     {
         base.Initialize(shooter, bossWeapon, shotDirection);
-        updatePosition();
+        FollowTurret();
     }
 
-    /// <summary>After the turrets have turned.</summary>
-    protected override void LateUpdate()
+    protected override void FollowTurret()
     {
-        if (CheckShooter()) updatePosition();
-    }
-
-    void updatePosition()
-    {
-        var hit = Cast(out var from, out var to);
+        var hit = Cast();
         var victim = hit == null ? default : Victim.OfBeam(hit.Owner);
-        victim.ApplyDamage(DamageThisFrame, DamageTypes.laserDamage);
+        victim.ApplyDamage(DamageThisFrame, DamageTypes.laserDamage, WeaponType);
         CountFrame(hit: victim.IsTarget);
+        Draw();
+    }
 
-        Draw(line);
-        Draw(core);
+    protected override void Draw()
+    {
+        var (from, to) = (line.Points[0], line.Points[1]);
+        core.Points.Clear();
+        core.Points.AddRange(line.Points);
         line.Scroll += 4 * Clock.Delta;
         Flicker(laserBeamWidth, 0.8f, 1.2f);
         Glow(from, to);
@@ -57,12 +56,5 @@ public class LaserBeam : Beam
         if (--particleEmitCounter >= 0) return;
         particleEmitCounter = particleEmitCounterMax;
         Effects.CreateBeamSparkEffect(Vector3.Lerp(from, to, Dice.Value), Color.White);
-
-        void Draw(LineRenderer band)
-        {
-            band.Points.Clear();
-            band.Points.Add(from);
-            band.Points.Add(to);
-        }
     }
 }

@@ -9,6 +9,7 @@ public class LaserController(EnemyTankController? etc = null) : BeamController(e
 
     protected override void Begin()
     {
+        Session?.RaiseSoundEvent(SoundManager.NetworkSoundType.LaserStart);
         Sound.PlayLaserStartSound();
         Effects.SpawnSmoke(shooter.GetBarrelPoint(), 1, 0);
     }

@@ -40,8 +40,7 @@ public class RailgunBeam : Component
             : EnemiesBalance.GetEnemyDamage(WeaponTypes.railgun, bossWeapon);
         var from = shooter.GetBarrelPoint();
         var direction = shooter.Direction(shotDirection);
-        int mask = shooter.IsPlayer ? LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask : LayerMasks.obstaclesPlayerDestrObstaclesLayerMask;
-        int count = Physics.RayCastAll(from.XY(), direction, Length, mask, hits);
+        int count = Physics.RayCastAll(from.XY(), direction, Length, shooter.TargetsMask, hits);
         float length = Strike(hits.AsSpan(0, count), damage, out int pierced, out bool hitAny);
         if (shooter.IsPlayer)
         {
@@ -49,8 +48,16 @@ public class RailgunBeam : Component
             Statistics.CountShot(hitAny);
             Statistics.UpdateMaxStat(GameStatistics.Stat.RailgunSimultaneousHits, pierced);
         }
-        Show(from, from + (direction * length).AtZ(0));
+        var to = from + (direction * length).AtZ(0);
+        Show(from, to);
+        Effects.CreateHitEffect(from);
+        Gameplay.objectPools.InitializeLight(from, Color.White, 4, 2, 0.35f);
+        Gameplay.objectPools.InitializeLight(to, Color.White, 4, 2, 0.35f);
+        Session?.RaiseRailgunShotEvent([from.XY(), to.XY()]);
     }
+
+    /// <summary>Only shows it: another player has fired it.</summary>
+    public void InitializeNetworkBeam(Vector3 from, Vector3 to) => Show(from, to);
 
     /// <summary>Returns how far it came.</summary>
     static float Strike(ReadOnlySpan<RayHit> hits, float damage, out int pierced, out bool hitAny)
@@ -61,7 +68,7 @@ public class RailgunBeam : Component
             if (!hit.Collider.IsAlive()) continue; // gone with the one before
             var it = hit.Collider.Owner;
             var victim = Victim.OfBeam(it);
-            victim.ApplyDamage(damage, DamageTypes.railgunDamage);
+            victim.ApplyDamage(damage, DamageTypes.railgunDamage, WeaponTypes.railgun);
             if (victim.Player != null || it.Parent == null && it.Layer == PhysicsLayers.Obstacles.LayerId) return hit.Distance;
             if (!victim.IsTarget) continue;
             damage *= damageDepletionFactor;
@@ -78,9 +85,6 @@ public class RailgunBeam : Component
         core.Points.AddRange([from, to]);
         Effects.SpawnSmoke(to, 2, 0);
         Effects.CreateHitEffect(to);
-        Effects.CreateHitEffect(from);
-        Gameplay.objectPools.InitializeLight(from, Color.White, 4, 2, 0.35f);
-        Gameplay.objectPools.InitializeLight(to, Color.White, 4, 2, 0.35f);
         int parts = (int)MathF.Ceiling(Vector2.Distance(from.XY(), to.XY()) - 0.0001f); // a full reach is nine, for rounding
         for (int i = 1; i <= parts - 3; i++) Effects.CreateBeamSparkEffect(from + (to - from) * i / parts, Color.White);
     }

@@ -11,6 +11,7 @@ public class ShockerBeam : Beam
 
     protected override WeaponTypes WeaponType => WeaponTypes.shocker;
     protected override float[] PlayersDamage => PlayerBalance.ShockerDamageValues;
+    protected override int MostPoints => maxTargets + 1;
 
     [Template("Templates/ShockerBeam")]
     static SceneObject Template() => new("ShockerBeam")
@@ -31,16 +32,13 @@ public class ShockerBeam : Beam
     /// <summary>Builds the chain, hurts what it reaches, and draws it.</summary>
     public void UpdateShootingState()
     {
-        var hit = Cast(out var from, out var to);
-        line.Points.Clear();
-        line.Points.Add(from);
-        line.Points.Add(to);
+        var hit = Cast();
         var victim = hit == null ? default : Victim.OfBeam(hit.Owner);
-        victim.ApplyDamage(DamageThisFrame, DamageTypes.shockDamage);
+        victim.ApplyDamage(DamageThisFrame, DamageTypes.shockDamage, WeaponType);
         CountFrame(hit: victim.IsTarget);
 
         struck.Clear();
-        if (shooter.IsPlayer && (victim.Enemy != null || victim.Spawner != null))
+        if (shooter.IsPlayer && (victim.Enemy != null || victim.Spawner != null || victim.Rival != null))
         {
             struck.Add(hit!.Owner);
             while (struck.Count < maxTargets && Jump()) { }
@@ -48,10 +46,15 @@ public class ShockerBeam : Beam
         Draw();
     }
 
-    /// <summary>The nearest enemy that is not struck yet, or else the nearest spawner.</summary>
-    public SceneObject? FindClosestTarget(Vector3 from) =>
-        Gameplay.enemiesTracker.NearestTank(from.XY(), JumpDistance, isNotStruck)
-        ?? Gameplay.enemiesTracker.NearestSpawner(from.XY(), JumpDistance, isNotStruck);
+    /// <summary>The nearest tank that is not struck yet, an enemy's or another player's, or else the nearest spawner.</summary>
+    public SceneObject? FindClosestTarget(Vector3 from)
+    {
+        var enemy = Gameplay.enemiesTracker.NearestTank(from.XY(), JumpDistance, isNotStruck);
+        float reach = enemy == null ? JumpDistance : Vector2.Distance(from.XY(), enemy.Position2D);
+        return Gameplay.MultiplayerPlayersTracker?.NearestTank(from.XY(), reach, isNotStruck)
+            ?? enemy
+            ?? Gameplay.enemiesTracker.NearestSpawner(from.XY(), JumpDistance, isNotStruck);
+    }
 
     bool Jump()
     {
@@ -59,11 +62,11 @@ public class ShockerBeam : Beam
         if (FindClosestTarget(from) is not { } next) return false;
         struck.Add(next);
         line.Points.Add(next.Position.AtZ(from.Z));
-        new Victim(next).ApplyDamage(DamageThisFrame, DamageTypes.shockDamage);
+        new Victim(next).ApplyDamage(DamageThisFrame, DamageTypes.shockDamage, WeaponType);
         return true;
     }
 
-    void Draw()
+    protected override void Draw()
     {
         var points = line.Points;
         Flicker(laserBeamWidth, 0.7f, 1.4f);
@@ -75,8 +78,8 @@ public class ShockerBeam : Beam
     }
 
     /// <summary>Between two strikes it stays on the barrel.</summary>
-    protected override void LateUpdate()
+    protected override void FollowTurret()
     {
-        if (CheckShooter() && line.Points.Count > 0) line.Points[0] = shooter.GetBarrelPoint();
+        if (line.Points.Count > 0) line.Points[0] = shooter.GetBarrelPoint();
     }
 }

@@ -7,5 +7,9 @@ public class ShockerController(EnemyTankController? etc = null) : BeamController
     protected override TemplateInfo BeamTemplate => Templates.shockerBeamTemplate;
     protected override LoopingSoundController FrySound => Sound.shockerFryLoopingSoundController;
 
-    protected override void Begin() => Sound.PlayPrismStartSound();
+    protected override void Begin()
+    {
+        Session?.RaiseSoundEvent(SoundManager.NetworkSoundType.ShockerStart);
+        Sound.PlayPrismStartSound();
+    }
 }

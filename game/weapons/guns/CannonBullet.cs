@@ -4,11 +4,16 @@ namespace Bravura.Game;
 public class CannonBullet : Component
 {
     const float explosionImpulse = 5, explosionRadius = 1;
+    const float CopysLife = 0.5f; // seconds, longer than any flight: the news of its end may get lost
 
     readonly List<Vector2> prevPositions = []; // the last five, for a blast that would begin inside a wall
     float explosionDamage = 6;
     Vector3 InitialSpawnPoint;
     EnemyTankController? etc; // who fired it, if not the player
+
+    public short NetworkCannonBulletID { get; private set; }
+    /// <summary>It only shows another player's ball, and touches nothing.</summary>
+    public bool ForeignNetworkBullet { get; private set; }
 
     bool IsPlayerCannon => etc == null;
 
@@ -35,11 +40,25 @@ public class CannonBullet : Component
         Owner.Rotation = Angles.Of(direction) - 90;
         var body = Owner.Need<Body>();
         body.Continuous = PooledShot.NeedsSweeping(IsPlayerCannon);
-        body.AddImpulse(direction * ((0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(IsPlayerCannon)));
+        var impulse = direction * ((0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(IsPlayerCannon));
+        body.AddImpulse(impulse);
+        if (Session is not { } match) return;
+        NetworkCannonBulletID = (short)Dice.Range(short.MinValue, short.MaxValue);
+        match.RaiseCannonBulletFiredEvent(Owner.Position2D, impulse, NetworkCannonBulletID);
+    }
+
+    public void Initialize(Vector2 appliedForce, short cannonBulletID)
+    {
+        (ForeignNetworkBullet, NetworkCannonBulletID) = (true, cannonBulletID);
+        Owner.Need<Collider>().Remove();
+        Owner.Rotation = Angles.Of(appliedForce) - 90;
+        Owner.Need<Body>().AddImpulse(appliedForce);
+        After(CopysLife, Owner.Destroy);
     }
 
     protected override void PhysicsUpdate()
     {
+        if (ForeignNetworkBullet) return;
         if (PooledShot.LeftRange(Owner.Position, InitialSpawnPoint, etc))
         {
             ExplodeCannonball();
@@ -63,6 +82,7 @@ public class CannonBullet : Component
             Shared = true,
         }.GoOff(Owner.Position);
         if (IsPlayerCannon) Profile.GameStatistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
+        Session?.RaiseCannonBulletExplodedEvent(NetworkCannonBulletID);
         Owner.Destroy();
     }
 }

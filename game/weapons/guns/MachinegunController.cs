@@ -17,7 +17,7 @@ public class MachinegunController(EnemyTankController? etc = null) : GunControll
     {
         Effects.CreateShotFlareEffect(barrel);
         Sound.PlayMachinegunShotSound();
-        Gameplay.objectPools.InitializeSimpleBullet(barrel, 10, 0.04f, shooter.Enemy, damage);
+        Gameplay.objectPools.InitializeSimpleBullet(barrel, 10, 0.04f, shooter.Enemy, damage, BulletPathIndicatorController.BulletType.Machinegun);
     }
 
     protected override void Released() => CoolDown();

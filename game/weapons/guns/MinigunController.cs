@@ -13,7 +13,7 @@ public class MinigunController(EnemyTankController? etc = null) : GunController(
         if (shooter.IsPlayer) Effects.CreateShotFlareEffect(barrel);
         Sound.PlayMinigunShotSound();
         shooter.SpinBarrels();
-        Gameplay.objectPools.InitializeSimpleBullet(barrel, 10, 0.04f, shooter.Enemy, damage);
+        Gameplay.objectPools.InitializeSimpleBullet(barrel, 10, 0.04f, shooter.Enemy, damage, BulletPathIndicatorController.BulletType.Minigun);
     }
 
     protected override void Released() => CoolDown();

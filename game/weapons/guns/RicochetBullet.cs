@@ -130,7 +130,7 @@ public class RicochetBullet : Component
         if (--collisionsLeft > 0) return;
 
         if (isPlayerCannon) Statistics.CountShot(hit: enemiesHit > 0);
-        WaveExploPostProcessing.ShowEffectAt(Owner.Position.X, Owner.Position.Y);
+        WaveExploPostProcessing.ShowEffectForAll(Owner.Position2D);
         Owner.Destroy();
     }
 }

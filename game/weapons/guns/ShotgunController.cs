@@ -22,7 +22,8 @@ public class ShotgunController(EnemyTankController? etc = null) : GunController(
             Effects.SpawnMissileLaunchSmokeParticles(barrel, Angles.TurnZ(shooter.Turret.Rotation + 180));
         }
         for (int i = 0; i < bulletsCount; i++)
-            Gameplay.objectPools.InitializeSimpleBullet(barrel, shooter.IsPlayer ? 25 : 40, 0.2f, shooter.Enemy, damage);
+            Gameplay.objectPools.InitializeSimpleBullet(barrel, shooter.IsPlayer ? 25 : 40, 0.2f, shooter.Enemy, damage,
+                BulletPathIndicatorController.BulletType.Shotgun);
         Effects.SpawnSmoke(barrel, 2, 0);
     }
 }

@@ -23,10 +23,12 @@ public class GuidedMissilesController : ReleaseController
             return false;
         }
         if (UseSimpleControls && !CheckPathAutoshoot(ObservedTouch.LastSelectedDestructableEntity)) return false;
-        var rocket = Templates.ForLook(Templates.GuidedRocket2D, Templates.guidedRocketTemplate).Spawn(shooter.Hull.Position).Need<GuidedRocket>();
+        var rocket = MatchObjects.Spawn(Templates.GuidedRocket2D, Templates.guidedRocketTemplate, shooter.Hull.Position, shooter.Turret.Rotation)
+            .Need<GuidedRocket>();
         Gameplay.weaponsController.ActiveGuidedRocket = rocket;
         if (UseSimpleControls) rocket.SetPath();
         shooter.Recoil();
+        Session?.RaiseSoundEvent(SoundManager.NetworkSoundType.GuidedMissileShot);
         Sound.PlayHomingMissileShotSound();
         Effects.SpawnMissileLaunchSmokeParticles(shooter.Hull.Position, shooter.Turret.Orientation);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT);

@@ -13,6 +13,7 @@ public class GuidedRocket : Rocket
     static (ForceSelectedEntity Target, List<Vector2> Path)? CachedPath; // of the last successful check, for the next rocket
 
     readonly bool simpleControls = Profile.UseSimpleControls;
+    bool isRivals; // then it only follows what his game tells
     Vector2 lastMovementVector;
 
     // With the simple controls
@@ -28,6 +29,7 @@ public class GuidedRocket : Rocket
         new Body { Mass = 0.018f, Inertia = 0.00004f, Drag = 3, AngularDrag = 30, Continuous = true },
         new BoxCollider(0.2f, 0.5f),
         new SpriteRenderer("rocket-guided") { Layer = SortingLayers.Bullets },
+        new CustomNetplayTransformView(),
         new GuidedRocket(),
     };
 
@@ -36,6 +38,12 @@ public class GuidedRocket : Rocket
     protected override void Created()
     {
         base.Created();
+        isRivals = Owner.IsRivals();
+        if (isRivals)
+        {
+            rocketRigidBody.Simulated = false;
+            return;
+        }
         if (simpleControls) (rocketRigidBody.Drag, rocketRigidBody.AngularDrag) = (9, 50);
         explosionDamage = WeaponPerks.Damage(PlayerBalance.guidedRocketExplosionDamageValues, WeaponTypes.guidedRocket);
         Launch(simpleControls ? 0 : Player.TankTurret.Rotation);
@@ -76,6 +84,7 @@ public class GuidedRocket : Rocket
 
     protected override void PhysicsUpdate()
     {
+        if (isRivals) return;
         CheckStuck();
         if (Clock.PhysicsTime - launchedTimestamp >= destroyTimeout || Player.PlayerDead)
         {
@@ -126,8 +135,8 @@ public class GuidedRocket : Rocket
 
     protected override void Update()
     {
-        base.Update();
-        if (Gameplay.weaponsController.selectedWeapon == WeaponTypes.guidedRocket) Gameplay.touchesController.DropForceSelectedEntity();
+        if (MatchObjects.LevelStands) base.Update();
+        if (!isRivals && Gameplay.weaponsController.selectedWeapon == WeaponTypes.guidedRocket) Gameplay.touchesController.DropForceSelectedEntity();
     }
 
     /// <summary>On its path it brushes along walls. Enemies and obstacles stop it, and its target does.</summary>
@@ -151,6 +160,7 @@ public class GuidedRocket : Rocket
             Trigger = ExplosionProcessor.ExplosionTrigger.player,
             FallbackCenter = prevPosition,
             Wave = true,
+            Shared = true,
         }.GoOff(Owner.Position);
         Statistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
         if (result.EnemyOrSpawnerWasHit) Statistics.IncreaseStat(GameStatistics.Stat.TimesHitEnemyWithGuidedMissile);

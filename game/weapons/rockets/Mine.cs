@@ -1,10 +1,15 @@
 namespace Bravura.Game;
 
-/// <summary>Lies there until an enemy or an obstacle is moved onto it. Blasts leave it alone.</summary>
+/// <summary>
+/// Lies there until an enemy or an obstacle is moved onto it; blasts leave it alone. In a match another player sets it off, or a blast,
+/// or time, and it bursts in the game of the one who laid it.
+/// </summary>
 public class Mine : Component
 {
     const float explosionImpulse = 5, explosionRadius = 1;
+    const float LifeInMatch = 20; // seconds
 
+    NetView? view;
     float explosionDamage;
     float? explodeAt; // physics time, once it has been set off
     bool exploded;
@@ -17,12 +22,32 @@ public class Mine : Component
         new Mine(),
     };
 
-    protected override void Created() => explosionDamage = WeaponPerks.Damage(PlayerBalance.mineExplosionDamageValues, WeaponTypes.mines);
+    protected override void Created()
+    {
+        view = Get<NetView>();
+        if (Owner.IsRivals())
+        {
+            Owner.Layer = PhysicsLayers.NetworkMine.LayerId;
+            return;
+        }
+        explosionDamage = WeaponPerks.Damage(PlayerBalance.mineExplosionDamageValues, WeaponTypes.mines);
+        if (view == null) return;
+        view.On(nameof(ActuallyExplode), (_, _) => ActuallyExplode());
+        After(LifeInMatch, ActuallyExplode, unscaled: true);
+    }
 
     protected override void TriggerEntered(Collider other)
     {
         int layer = other.Owner.Layer;
-        if (layer == PhysicsLayers.EnemyTankBase.LayerId || layer == PhysicsLayers.DestructableObstacles.LayerId) Explode();
+        if (view == null && (layer == PhysicsLayers.EnemyTankBase.LayerId || layer == PhysicsLayers.DestructableObstacles.LayerId)) Explode();
+        else if (layer == PhysicsLayers.PlayersTankBase.LayerId && Owner.IsRivals()) ProcessExplosionTrigger();
+    }
+
+    /// <summary>In a match, whoever has laid it.</summary>
+    public void ProcessExplosionTrigger()
+    {
+        if (Owner.IsRivals()) view!.CallOwner(nameof(ActuallyExplode));
+        else ActuallyExplode();
     }
 
     /// <summary>Sets it off: it bursts a moment later.</summary>
@@ -40,6 +65,8 @@ public class Mine : Component
         var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
         {
             Trigger = ExplosionProcessor.ExplosionTrigger.player,
+            Shared = true,
+            SharedDecal = true,
         }.GoOff(Owner.Position);
         if (result.EnemyOrSpawnerOrDestObstWasHit) Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.TimesHitEnemyWithMine);
         Owner.Destroy();

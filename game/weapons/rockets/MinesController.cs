@@ -35,8 +35,9 @@ public class MinesController : WeaponController
             return false;
         }
         Player.SetTurretSprite(doBounce: true);
+        Session?.RaiseSoundEvent(SoundManager.NetworkSoundType.MinePlaced);
         Sound.PlayMinePlaceSound();
-        Templates.ForLook(Templates.Mine2D, Templates.mineTemplate).Spawn(place);
+        MatchObjects.Spawn(Templates.Mine2D, Templates.mineTemplate, place);
         return true;
 
         static bool IsClose(float a, float b) => MathF.Abs(a - b) <= MinesProximityTreshhold + 0.0001f; // for rounding

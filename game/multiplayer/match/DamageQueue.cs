@@ -1,0 +1,21 @@
+namespace Bravura.Game;
+
+/// <summary>Hits on the copy of a tank or an obstacle. They go to the game that it obeys in one call for each interval of sending.</summary>
+public class DamageQueue(NetView view, string call)
+{
+    readonly List<object?> values = [];
+    DateTime LastTimeSentData = Clock.Now;
+
+    /// <summary>The values of one hit follow those of the hit before.</summary>
+    public void Add(params ReadOnlySpan<object?> hit) => values.AddRange(hit);
+
+    /// <summary>Once a frame. True if it has sent something.</summary>
+    public bool SendIfDue()
+    {
+        if (values.Count == 0 || Clock.Now - LastTimeSentData < Session!.DataSendTimespan) return false;
+        LastTimeSentData = Clock.Now;
+        view.CallOwner(call, [values.ToArray()]);
+        values.Clear();
+        return true;
+    }
+}
