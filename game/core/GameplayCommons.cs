@@ -47,6 +47,7 @@ public partial class GameplayCommons : Component
     public AirstrikeController _airstrikeController = null!;
     public GameplayTextMessagesController GameplayTextMessagesController = null!;
     public NetplayMultiplayerController? NetplayMultiplayerController; // in online matches
+    public MultiplayerPlayersTracker? MultiplayerPlayersTracker;
     public SceneObject MainCameraTransform = null!;
     public Canvas canvas = null!;
     public Rect canvasRT = null!;
@@ -93,6 +94,7 @@ public partial class GameplayCommons : Component
         LayerMasks.InitializeLayerMasks();
 
         enemiesTracker = new();
+        if (Mode == GameplayMode.SkirmishLevel) MultiplayerPlayersTracker = new();
         objectPools = new();
         touchesController = Need<TouchesController>();
         weaponsController = new();
@@ -123,6 +125,7 @@ public partial class GameplayCommons : Component
         enemiesTracker.Update();
         GameplayTextMessagesController.Update();
         tutorialController?.Update();
+        MultiplayerPlayersTracker?.Update();
         if (NetplayMultiplayerController is { IsUnderWay: true }) TraverseTiles();
         UpdateTimeScale();
     }

@@ -26,7 +26,7 @@ public class EnemiesTracker
 
     readonly List<TrackedEnemyControllerDistance> TrackedEnemyControllerDistances = [];
     readonly int EnabledEnemyFieldsOfViewMAX = GlobalCommons.newParticleEffectsEnabled ? 6 : 4;
-    int CurrentEnemyToPlayerPathCheckIndex;
+    int CurrentEnemyToPlayerPathCheckIndex, CurrentDestructableObstaclesTileMapCheckIndex;
 
     public void Track(EnemyTankController it) => Add(AllEnemies, it);
     public void Track(EnemySpawnerController it) => Add(AllSpawners, it);
@@ -99,6 +99,15 @@ public class EnemiesTracker
         Forget(AllBushes);
         Forget(AllHomingRockets);
         Forget(AllPortals);
+        if (Session is { DisconnectedExplicitly: false }) CheckNextObstaclesTile();
+    }
+
+    /// <summary>In a match a wall may arrive when its cell has been taken for empty.</summary>
+    void CheckNextObstaclesTile()
+    {
+        if (AllDestObstacles.Count == 0) return;
+        CurrentDestructableObstaclesTileMapCheckIndex = (CurrentDestructableObstaclesTileMapCheckIndex + 1) % AllDestObstacles.Count;
+        if (AllDestObstacles[CurrentDestructableObstaclesTileMapCheckIndex] is { IsStatic: true } wall) wall.CheckTilemapItem();
     }
 
     static void Forget<T>(List<T> list) where T : Component => list.RemoveAll(static it => !it.IsAlive());

@@ -62,6 +62,7 @@ public partial class LevelBuilder
                 break;
             default:
                 if (LevelItems.Of(item) is { AppearsAfterFlash: false } scenery) Place(scenery, cell, secret);
+                else if (Session != null) MultiplayerSpecificItemSpawnerController.Spawn(cell.Position, mapChar: item);
                 break;
         }
     }

@@ -6,6 +6,7 @@ public partial class PlayersTankBaseController : Component
     const float ColliderScale = 0.833f; // so that it turns round in a corridor one cell wide
 
     PlayersTankController? ptc; // none if it is another player's
+    PointLight? light;
 
     protected override void Created()
     {
@@ -14,15 +15,17 @@ public partial class PlayersTankBaseController : Component
         if (Get<NetView>() is { } view) EnterMatch(view);
     }
 
-    protected override void Started() => InitPlayerLight();
-
-    void InitPlayerLight() =>
-        AddLight(TiltedLook ? -3 : 98.06f, LightingSettings.Instance.PlayerLightRange, LightingSettings.Instance.PlayerLightIntensity);
+    protected override void Started()
+    {
+        var lighting = LightingSettings.Instance;
+        if (IsNetworkPlayer) AddLight(GlobalCommons.lightHeight, lighting.EnemyLightRange, lighting.EnemyLightIntensity);
+        else AddLight(TiltedLook ? -3 : 98.06f, lighting.PlayerLightRange, lighting.PlayerLightIntensity);
+    }
 
     void AddLight(float z, float range, float intensity)
     {
         if (!GlobalCommons.VertexLightingEnabled) return;
-        var light = Templates.playerLight.Spawn(Owner).Need<PointLight>();
+        light = Templates.playerLight.Spawn(Owner).Need<PointLight>();
         (light.Owner.LocalPosition, light.Range, light.Intensity) = (new(0, 0, z), range, intensity);
     }
 

@@ -14,6 +14,9 @@ public partial class DestructableObstacleController : IStreamed
         {
             if (arguments is [object?[] damages] && MatchObjects.LevelStands) ApplyNetworkDamage(damages);
         });
+        if (!MatchObjects.LevelStands || !Player.PlayerActive) return;
+        ProcessAfterFlashSetup(); // it has come late
+        if (IsStatic) CheckTilemapItem();
     }
 
     /// <summary>What another player has done to it: amounts (float) and kinds (short) in turn. Anything else is dropped whole.</summary>

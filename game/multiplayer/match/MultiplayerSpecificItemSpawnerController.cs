@@ -59,12 +59,11 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
     [Template("Templates/Multiplayer/MultiplayerSpecificItemSpawner")]
     static SceneObject Template() => new("MultiplayerSpecificItemSpawner") { new MultiplayerSpecificItemSpawnerController() };
 
-    /// <summary>None if the character of a map stands for no item spawner.</summary>
-    public static ItemSpawnerType? TypeOf(char mapChar)
+    /// <summary>If this character of a map stands for one.</summary>
+    public static void Spawn(Vector3 spawnPoint, char mapChar)
     {
         foreach (var (type, kind) in kinds)
-            if (kind.MapChar == mapChar) return type;
-        return null;
+            if (kind.MapChar == mapChar) Spawn(spawnPoint, type);
     }
 
     /// <summary>Only the master makes one; the others get it from the room.</summary>
