@@ -42,15 +42,16 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
 
     readonly Random random = new(seed); // its own: the game's chances stay as they are
     readonly Queue<Vector2> way = [];
-    Vector2 drive, spot;
+    Vector2 drive, spot, lastPosition;
     Vector2? aim;
     Vector2? arrival; // by a portal, until it has left its pull
-    float side = 90, timeOnSpot, timeOnBarrels, timeAiming;
+    float side = 90, timeOnSpot, timeOnBarrels, timeAiming, timeToThink;
 
     static Vector2 Position => Player.TankBase.Position2D;
 
     static IEnumerable<SceneObject> Foes => Gameplay.enemiesTracker.AllEnemies.Where(it => it.IsAlive()).Select(it => it.TankBase)
-        .Concat(Gameplay.enemiesTracker.AllSpawners.Where(it => it.IsAlive()).Select(it => it.Owner));
+        .Concat(Gameplay.enemiesTracker.AllSpawners.Where(it => it.IsAlive()).Select(it => it.Owner))
+        .Concat(Session == null ? [] : Stage.All<RivalAvatar>().Where(it => it.HPPercentage > 0).Select(it => it.Owner));
 
     static IEnumerable<SceneObject> Obstacles(DestructableObstacleTypes type) =>
         Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.IsAlive() && it.destructableObstacleType == type).Select(it => it.Owner);
@@ -84,6 +85,19 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
             : Clock.PhysicsTime - Gameplay.levelStateController.levelCompletedTimestamp > SureOfVictory ? Outcome.Won
             : time - lastChange > Hopeless ? Outcome.Stuck
             : time >= atMost ? Outcome.OutOfTime : null;
+    }
+
+    /// <summary>Before each frame of a match, whose games all run together.</summary>
+    public void PlayFrame()
+    {
+        NoticePortal(lastPosition);
+        lastPosition = Position;
+        if ((timeToThink -= Clock.FrameLength) <= 0)
+        {
+            timeToThink = skill.ThinkingTime;
+            Think();
+        }
+        Act();
     }
 
     void NoticePortal(Vector2 before)
@@ -233,5 +247,5 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     }
 
     /// <summary>Close to the tank: farther out it might press a button.</summary>
-    static Vector2 PointerTowards(Vector2 target) => Camera.Main!.WorldToScreen((Position + 1.5f * (target - Position).Unit()).AtZ(Tilt.Air));
+    public static Vector2 PointerTowards(Vector2 target) => Camera.Main!.WorldToScreen((Position + 1.5f * (target - Position).Unit()).AtZ(Tilt.Air));
 }
