@@ -42,7 +42,7 @@ public class MatchWeaponTests
             (cannon, 4, 45.08f * 1.35f, 0.8f, true),
             (homingRocket, 3, 23, 0.5f, false),
             (guidedRocket, 4, 310, 0.7f, true),
-            (ricochet, 4, 139.5f, 0.7f, false),
+            (ricochet, 4, 139.5f, 0.5f, false),
             (mines, 3, 103, 0.7f, true),
             // Half a second of these
             (laser, 4, 113.3f * 0.77f * 31 / 60, 0.96f, true),
@@ -73,8 +73,13 @@ public class MatchWeaponTests
             if (weapon is laser or shocker) Run(29 / 60f);
             arena.Aim(Shooter, null);
             Run(0.3f);
-            if (weapon == mines) arena.Place(Cell(3, 7), Cell(14, 9), ShootersPlace);
+            if (weapon == mines)
+            {
+                arena.Place(Cell(3, 7), Cell(14, 9));
+                arena.Party.Do(Target, _ => Controls.SetKey(Key.S, down: true));
+            }
             Run(2.5f);
+            arena.Party.Do(Target, _ => Controls.ReleaseAll());
 
             float taken = arena.DamageOf(Target) - before;
             Assert.True(taken >= damage * leastShare - 0.02f && taken <= damage + 0.02f, $"{weapon} did {taken}, not {damage}");

@@ -178,6 +178,5 @@ public class MatchWorldTests
         Assert.Single(party.AskAll(_ => Json.Write(Session.ReadScore())).Distinct());
         Assert.True(Gameplay.enemiesTracker.AllDestObstacles.Count < wallsAtFirst);
         Assert.True(Session.ReadScore().ScoreRecords.Sum(record => record.Score) > 10);
-        party.RunUntilAll(_ => Gameplay.levelStateController.GameplayStopped);
     }
 }

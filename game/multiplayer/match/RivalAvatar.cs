@@ -36,13 +36,11 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
 
         (tankBaseSR, tankTurretSR) = (Owner.Need<SpriteRenderer>(), Turret.Need<SpriteRenderer>());
         tankBaseSR.Enabled = tankTurretSR.Enabled = false;
-        (tankBaseSR.Tint, tankTurretSR.Tint) = (ColorOf(PlayerPropsKey_BodyColor), ColorOf(PlayerPropsKey_TurretColor));
+        (tankBaseSR.Tint, tankTurretSR.Tint) = driver.Colors ?? (Color.White, Color.White);
         avatars = TankAvatars.Of(Owner, Turret);
         avatars?.ShowPlayersHull(tankBaseSR.Tint);
         (hpBar, flasher) = (new(Owner), new(this));
     }
-
-    Color ColorOf(string key) => driver[key] is string text && Color.TryParse(text, out var color) ? color.WithAlpha(1) : Color.White;
 
     // --- what his game tells ---
 

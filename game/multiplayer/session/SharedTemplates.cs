@@ -7,7 +7,7 @@ public static class SharedTemplates
 {
     static readonly ITemplateSource[] sources =
     [
-        playerTankBaseTemplate, guidedRocketTemplate, mineTemplate, laserBeamTemplate, shockerBeamTemplate,
+        playerTankBaseTemplate, guidedRocketTemplate, mineTemplate, laserBeamTemplate, shockerBeamTemplate, MultiplayerSpecificItemSpawner,
         brickWall, harderBrickWall, specialWall, woodenWall, cornerTopRight, cornerBottomRight, cornerTopLeft, cornerBottomLeft,
         bonusCrateTemplate, explodingBarrelTemplate,
         healthBonusTemplate, freezeBonusTemplate, bombBonusTemplate, invisibilityBonusTemplate, doubleDamageBonusTemplate,

@@ -7,9 +7,11 @@ namespace Bravura.Game;
 public class Mine : Component
 {
     const float explosionImpulse = 5, explosionRadius = 1;
-    const float LifeInMatch = 20; // seconds
+    const float LifeInMatch = 20, LongestWait = 0.3f; // seconds
+    const float Touching = 0.6f, Approaching = 3;     // from its middle to that of a tank
 
     NetView? view;
+    SceneObject? awaited; // the hull of the player who has set it off
     float explosionDamage;
     float? explodeAt; // physics time, once it has been set off
     bool exploded;
@@ -32,7 +34,7 @@ public class Mine : Component
         }
         explosionDamage = WeaponPerks.Damage(PlayerBalance.mineExplosionDamageValues, WeaponTypes.mines);
         if (view == null) return;
-        view.On(nameof(ActuallyExplode), (_, _) => ActuallyExplode());
+        view.On(nameof(ActuallyExplode), (_, caller) => WaitFor(caller));
         After(LifeInMatch, ActuallyExplode, unscaled: true);
     }
 
@@ -50,12 +52,22 @@ public class Mine : Component
         else ActuallyExplode();
     }
 
+    /// <summary>This game shows another player's tank a little behind. Bursting at once, it would miss whoever drives onto it.</summary>
+    void WaitFor(RoomPlayer caller)
+    {
+        awaited = Gameplay.MultiplayerPlayersTracker!.TankOf(caller)?.Owner;
+        if (awaited == null || DistanceTo(awaited) > Approaching) ActuallyExplode(); // it was a blast
+        else explodeAt ??= Clock.PhysicsTime + LongestWait;
+    }
+
+    float DistanceTo(SceneObject hull) => Vector2.Distance(hull.Position2D, Owner.Position2D);
+
     /// <summary>Sets it off: it bursts a moment later.</summary>
     public void Explode() => explodeAt ??= Clock.PhysicsTime + Dice.Range(0.05f, 0.15f);
 
     protected override void Update()
     {
-        if (explodeAt <= Clock.PhysicsTime) ActuallyExplode();
+        if (explodeAt <= Clock.PhysicsTime || awaited != null && DistanceTo(awaited) <= Touching) ActuallyExplode();
     }
 
     public void ActuallyExplode()
