@@ -54,7 +54,8 @@ public partial class GameplayCommons
     {
         if (App.GetPauseItemsGO?.Copy() is not { } cover) return;
         GetPauseItemsGO = Stage.Spawn(cover, canvas.Owner);
-        GetPauseItemsGO.Need<Picture>("LoadingImage").Rect.Position = LoadingSceneController.ImagePlace; // the sign was made for the first level played
+        var image = GetPauseItemsGO.Need<Picture>("LoadingImage");
+        (image.Rect.Position, image.Alpha) = (LoadingSceneController.ImagePlace, 1); // the sign was made for the first level played
         GetPauseItemsGO.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
         var mascot = GetPauseItemsGO.Need<Picture>("TankmanImage");
         mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;

@@ -135,7 +135,7 @@ public partial class GameplayCommons : Component
         if (levelStateController.GameplayStopped) return;
         levelStateController.GameplayStopped = true;
         cameraController.SetZoomState(false);
-        // TODO: the scoreboard
+        MatchResultsScoreboardController.Show();
     }
 
     /// <summary>A campaign level was won for the first time.</summary>

@@ -32,7 +32,8 @@ public partial class LevelBuilder : Component
     /// <summary>A match is built when its players have met.</summary>
     static void OpenLobby(NetplayMultiplayerController match)
     {
-        // TODO: the lobbies
+        if (match.PrivateRoomMode) MultiplayerPrivateGameLobbyController.Show();
+        else MultiplayerFreeForAllLobbyController.ShowDialog();
         match.ClearSpawnPoints();
     }
 

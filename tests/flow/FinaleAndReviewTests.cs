@@ -38,7 +38,7 @@ public sealed class FinaleAndReviewTests : IDisposable
     {
         Boot(levelsCompleted: 104);
         Assert.Equal(Scenes.SCENECODE_ALLLEVELSCOMPLETE, Win(105));
-        var waiting = Stage.First<AllLevelsCompleteSceneController>()!.fireworksTimestamps;
+        var waiting = Stage.First<AllLevelsCompleteSceneController>()!.Fireworks.fireworksTimestamps;
         Assert.Equal(7, waiting.Count);
         game.RunUntil(() => waiting.Count == 0, atMost: 3);
         Assert.Equal(Scenes.SCENECODE_UPGRADES, LeaveBy("ContinueButton"));

@@ -16,7 +16,7 @@ public static class OnlineLooks
         return ribbon;
     }
 
-    /// <summary>A ribbon whose words are "HeaderText". Code keeps the sticker "BetaText" beside their end.</summary>
+    /// <summary>A ribbon whose words are "HeaderText". The sticker "BetaText" keeps beside their end.</summary>
     public static SceneObject Header(Rect place, string words)
     {
         var ribbon = Ribbon("Header", place, words, 36);
@@ -24,7 +24,7 @@ public static class OnlineLooks
         text.Name = "HeaderText";
         text.Add(new SceneObject("BetaText", rotation: -12)
         {
-            new Rect("C", 0, 28, 70, 35), new Picture("online-sticker"),
+            new Rect("C", 0, 28, 70, 35), new Picture("online-sticker"), new HeaderSticker(),
             Words("Text", new("C", 0, 0, 54, 24), 17, "OnlineSticker", Color.Ink),
         });
         return ribbon;

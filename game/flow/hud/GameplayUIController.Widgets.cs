@@ -21,6 +21,7 @@ public partial class GameplayUIController
         Looks.Image("WeaponSelectButton", new("TL", 58, -60, 92, 100), WeaponButtonPicture(WeaponTypes.machinegun)),
         Looks.Image("BinocularsButton", new("TR", -54, -56, 84, 91), "ui-button-round/violet + icon-zoom"),
         new SceneObject("LagIndicatorImage") { new Rect("TR", -146, -40, 44, 44), new Picture("icon-signal"), new LagIndicatorImageController() },
+        MultiplayerMatchTimerTextController.New(),
         TextPlate("ComboTextBG", -134, 160, 40), // at the side, out of the line of fire
         Looks.Text("ComboText", new("TR/R", -20, -134), 32, color: Looks.Gold),
         TextPlate("ProfitTextBG", -172, 130, 32),

@@ -178,7 +178,7 @@ public partial class MainMenuController : Component
     {
         button.Answer(Feel.Dent);
         if (NetplayMultiplayerController.VersionCode != -1 || GlobalCommons.IsDevMode)
-            SocialLoginAndServerAuthRequiredWindowController.Show(() => MenuWays.Open(Templates.MultiplayerSettingsDialog));
+            SocialLoginAndServerAuthRequiredWindowController.Show(MultiplayerSettingsDialogController.ShowDialog);
         else Screens.Tell("MultiplayerDisabled");
     }
 

@@ -32,7 +32,7 @@ public partial class NetplayMultiplayerController
                 if (victimId == sender.UserId) HearOfDeath(killerId, victim: sender, (WeaponTypes)weapon);
                 break;
             case (NETPLAY_PLAYERKICK_EVENT, _):
-                // TODO: the private lobby
+                if (sender.IsMaster) Stage.First<MultiplayerPrivateGameLobbyController>()?.ProcessPlayerKickedEvent();
                 break;
             case (NETPLAY_CHAT_MESSAGE_EVENT, [int, byte[] zipped]):
                 if (Netplay.IsMaster && ownLines.Take(sender) && Extensions.Unzip(zipped, LargestChatLine) is { Length: > 0 } line)

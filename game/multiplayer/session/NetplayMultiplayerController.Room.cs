@@ -163,6 +163,6 @@ public partial class NetplayMultiplayerController
 
     static void OnRoomPropertyChanged(string key)
     {
-        // TODO: the chat panel
+        if (key == RoomPropsKey_ChatText) Stage.First<MultiplayerChatController>()?.UpdateText();
     }
 }

@@ -68,16 +68,16 @@ public partial class NetplayMultiplayerController : Component
 
     // --- leaving ---
 
-    /// <summary>The window was minimised. Friends wait for a player; strangers need not.</summary>
+    /// <summary>The window was minimised. Friends wait for a player; strangers need not. The scoreboard waits too.</summary>
     public void ProcessFocusLost()
     {
-        if (!PrivateRoomMode) LeaveForMainMenu();
+        if (!PrivateRoomMode && !DisconnectedExplicitly) LeaveForMainMenu(immediate: true);
     }
 
-    public void LeaveForMainMenu()
+    public void LeaveForMainMenu(bool immediate = false)
     {
         DisconnectExplicitly();
         FadeOutLockerController.AddLocker(Screens.Root);
-        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU, immediate);
     }
 }

@@ -133,6 +133,10 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("MULTIPLAYER_TRAVERSE_TILEMAP", ref NetplayMultiplayerController.MULTIPLAYER_TRAVERSE_TILEMAP);
         Read("HIGH_PING_THRESHOLD", ref NetplayMultiplayerController.HIGH_PING_THRESHOLD);
         Read("HARMLESS_PING_THRESHOLD", ref NetplayMultiplayerController.HARMLESS_PING_THRESHOLD);
+        Read("MULTIPLAYER_SCORE_WINNER_FROM", ref MatchResultsScoreboardController.MultiplayerScoreWinnerFrom);
+        Read("MULTIPLAYER_SCORE_WINNER_TO", ref MatchResultsScoreboardController.MultiplayerScoreWinnerTo);
+        Read("MULTIPLAYER_SCORE_NONWINNER_FROM", ref MatchResultsScoreboardController.MultiplayerScoreNonWinnerFrom);
+        Read("MULTIPLAYER_SCORE_NONWINNER_TO", ref MatchResultsScoreboardController.MultiplayerScoreNonWinnerTo);
         NetplayMultiplayerController.MultiplayerMaps = GulpLevelsWithPrefix("DT") is [_, ..] large ? large : MultiplayerLevels.Large;
         NetplayMultiplayerController.SmallMultiplayerMaps = GulpLevelsWithPrefix("ST") is [_, ..] small ? small : MultiplayerLevels.Small;
 

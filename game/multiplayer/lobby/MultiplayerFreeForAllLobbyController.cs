@@ -1,0 +1,116 @@
+using static Bravura.Game.NetplayMultiplayerController;
+
+namespace Bravura.Game;
+
+/// <summary>The lobby for strangers. It finds an open room or makes one; nobody presses start, the master's clock does.</summary>
+public partial class MultiplayerFreeForAllLobbyController : Lobby
+{
+    public enum LobbyState
+    {
+        Started, ConnectingToNetplay, InitializingConnection, JoiningRoom, CreatingRoom, Connected, WaitingForPlayers, Countdown, StartingGame,
+    }
+
+    const float ListDrop = 48, StatusBesideChatX = -201;
+
+    public LobbyState State { get; private set; }
+
+    DateTime EnteredWaitingStateTS = Clock.Now;
+    int EnteredWaitingStatePlayersCount = -1;
+    bool TriedJoining;
+    SceneObject radar = null!, status = null!;
+    Label roomName = null!;
+    string shownStatus = "";
+
+    public static TimeSpan AutostartTimespan => TimeSpan.FromSeconds(GlobalCommons.IsDevMode ? 5 : MULTIPLAYER_FFA_FORCED_START_SEC);
+
+    public static void ShowDialog() => Templates.MultiplayerFreeForAllLobby.Spawn(Screens.Root);
+
+    protected override void Open()
+    {
+        (radar, status, roomName) = (Owner.Need("WaitIndicatorImage"), Owner.Need("JoiningGameText"), Owner.Need<Label>("RoomNameText"));
+        Netplay.Disconnect();
+        Match.SetCallbacks(ProcessNetplayConnectionCallback, ProcessNetplayCreateRoomCallback, ProcessNetplayJoinRoomCallback);
+        PlayersList = MultiplayerPlayersListController.Show(Owner, new(MinimumPlayersToShow: 2), this);
+        PlayersList.Owner.Need<Rect>().Position -= new Vector2(0, ListDrop);
+    }
+
+    // --- finding a room: joining and making one take turns until one succeeds ---
+
+    void ProcessNetplayConnectionCallback(bool ok) => State = ok ? LobbyState.InitializingConnection : LobbyState.Started;
+
+    void ProcessNetplayJoinRoomCallback(bool ok, short returnCode, string message) =>
+        State = ok ? LobbyState.Connected : LobbyState.InitializingConnection;
+
+    void ProcessNetplayCreateRoomCallback(bool ok, short returnCode, string message)
+    {
+        if (!ok) TriedJoining = false;
+        State = ok ? LobbyState.Connected : LobbyState.InitializingConnection;
+    }
+
+    protected override void Step()
+    {
+        if (GlobalCommons.IsDevMode) roomName.Text = Netplay.Region;
+        bool chatting = ShowChat(State == LobbyState.WaitingForPlayers && Netplay.Players.Count > 1);
+        var place = status.Need<Rect>();
+        place.Position = place.Position with { X = chatting ? StatusBesideChatX : 0 };
+
+        switch (State)
+        {
+            case LobbyState.Started:
+                (State, TriedJoining, Countdown, radar.Active) = (LobbyState.ConnectingToNetplay, false, null, true);
+                Say(Localized("OnlineConnecting"));
+                Match.ProcessBasicInitAndConnectToNetplay();
+                break;
+            case LobbyState.InitializingConnection when TriedJoining:
+                State = LobbyState.CreatingRoom;
+                Match.CreateRoom();
+                break;
+            case LobbyState.InitializingConnection:
+                (State, TriedJoining) = (LobbyState.JoiningRoom, true);
+                Match.JoinRandomRoom();
+                break;
+            case LobbyState.Connected:
+                State = LobbyState.WaitingForPlayers;
+                break;
+            case LobbyState.WaitingForPlayers:
+                UpdateWaitingForPlayersState();
+                break;
+            case LobbyState.Countdown:
+                Match.GenerateMultiplayerLevel();
+                if (!CountdownLeadsToMatch()) break;
+                State = LobbyState.StartingGame;
+                Say(Localized("MultiplayerStartingGame"));
+                break;
+            case LobbyState.StartingGame:
+                Match.StartWhenPrepared();
+                break;
+        }
+    }
+
+    /// <summary>Each game shows the seconds by its own clock, but only the master's count.</summary>
+    void UpdateWaitingForPlayersState()
+    {
+        int players = Netplay.Players.Count;
+        radar.Active = players < 2;
+        if (players > EnteredWaitingStatePlayersCount && MULTIPLAYER_FFA_RESETTIMEONJOIN) EnteredWaitingStateTS = Clock.Now;
+        EnteredWaitingStatePlayersCount = players;
+
+        var left = AutostartTimespan - (Clock.Now - EnteredWaitingStateTS);
+        int seconds = (int)Math.Ceiling(left.TotalSeconds);
+        Say(players < 2 || seconds < 0 ? Localized("MultiplayerWaitingForPlayers") : Localized("ForceStartIn", "{val}", $"{seconds}"));
+
+        if (Netplay.IsMaster && players >= 2 && left < TimeSpan.Zero)
+        {
+            Match.SetRoomProperty(RoomPropsKey_ForceStartMatch, true);
+            Netplay.SetOpen(false);
+        }
+        if (Match.GetRoomProperty(RoomPropsKey_ForceStartMatch) is not true) return; // it also binds who has just become master
+        (State, Countdown, radar.Active) = (LobbyState.Countdown, new(), false);
+        Say("");
+    }
+
+    void Say(string words)
+    {
+        if (words != shownStatus) LocalizedText.Show(status, shownStatus = words);
+    }
+}
