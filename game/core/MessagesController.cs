@@ -34,7 +34,7 @@ public class MessagesController
     public void Update()
     {
         if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active
-            || App.StateFaderController.IsCurrentlyFading) return;
+            || App.StateFaderController.IsChangingScene) return;
         if (Canvas.Main == null) return; // a scene that only leads on
         if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
         if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);

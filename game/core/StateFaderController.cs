@@ -31,6 +31,8 @@ public class StateFaderController
     string sceneBeforeEditorLevelsList = Scenes.SCENECODE_MAINMENU, sceneBeforeUserLevels = Scenes.SCENECODE_MAINMENU;
 
     public bool IsCurrentlyFading { get; private set; }
+    /// <summary>Also before the fade has begun: what opens now would be lost with the scene.</summary>
+    public bool IsChangingScene => IsCurrentlyFading || scenesToTransferTo.Count > 0;
     public Canvas? GetCurrentCanvas => Canvas.Main;
     /// <summary>The player's own look is put aside in <see cref="PrizeSceneController.PrePrizeSceneRenderMode"/>.</summary>
     public bool ForcesFlatLook { get; private set; }

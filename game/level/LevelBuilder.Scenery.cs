@@ -86,6 +86,12 @@ public partial class LevelBuilder
         if (cell == secretRoomEntranceCoords) made.Need<DestructableObstacleController>().SetSecretRoomWall();
     }
 
+    static void FlyInMastersWalls()
+    {
+        foreach (var wall in Gameplay.enemiesTracker.AllDestObstacles)
+            if (wall.IsWallSegment && wall.Get<TileFlyIn>() == null) wall.Owner.Add(new TileFlyIn { LeaveAfterTilemapCreation = true });
+    }
+
     void PlaceSteel(SceneObject wall, bool secret)
     {
         tilesFlyIns.Add(wall.GetBelow<TileFlyIn>()!);

@@ -1,16 +1,193 @@
+using Bravura.Protocol;
+using static Bravura.Game.GlobalBalance;
+using static Bravura.Game.NetplayMultiplayerController;
+
 namespace Bravura.Tests;
 
 public class MatchSessionTests
 {
-    [Fact]
-    public void All_agree_on_map_and_weather_and_start_apart()
+    static readonly string[] yard =
+    [
+        "999999999",
+        "940010049",
+        "900000009",
+        "940060049",
+        "999999999",
+    ];
+
+    static int[] Kills() => [.. Session!.ReadScore().ScoreRecords.Select(record => record.Score)];
+    static string[] Lines() => [.. Stage.Find("GameplayTextMessagesHolder")!.Children.Select(line => line.Need<Label>().Text)];
+
+    static void Dies(Party party, int victim, int killer, WeaponTypes weapon = WeaponTypes.cannon) =>
+        party.Do(victim, _ => Session!.RaisePlayerKilledEvent(Netplay.Players[killer].UserId, Netplay.Me.UserId, (short)weapon));
+
+    [Theory, InlineData(3), InlineData(4)]
+    public void All_agree_on_map_ground_and_weather_and_start_apart(int players)
     {
-        using var party = new Party(3, othersTilted: true);
-        party.StartMatch();
+        using var party = new Party(players);
+        party.MeetAsFriends();
+        MULTIPLAYER_WEATHERCHANCE = 1;
+        party.StartCountdown();
+        party.RunUntilAll(_ => Session!.IsUnderWay, atMost: 20);
         party.Game.Run(1);
 
-        Assert.Single(party.AskAll(_ => string.Concat(Gameplay.currentLevel) + Gameplay._tilesType).Distinct());
-        Assert.Single(party.AskAll(_ => Gameplay.enemiesTracker.AllDestObstacles.Count).Distinct());
-        Assert.Equal(3, party.AskAll(_ => Player.TankBase.Position).Distinct().Count());
+        string map = string.Concat(Session!.MultiplayerLevel);
+        Assert.Contains(players < 4 ? SmallMultiplayerMaps : MultiplayerMaps, known => string.Concat(known.lc!).Replace('\u0080', '4') == map);
+        Assert.All(party.AskAll(_ => string.Concat(Gameplay.currentLevel)), own => Assert.Equal(map, own));
+        Assert.Single(party.AskAll(_ => (Gameplay.enemiesTracker.AllDestObstacles.Count, Effects.WeatherSystemActive, Gameplay.isRaining)).Distinct());
+        Assert.Equal(players, party.AskAll(_ => Player.TankBase.Position).Distinct().Count());
+        Assert.Single(party.AskAll(_ => Ground()).Distinct());
+
+        static string Ground()
+        {
+            var mesh = Gameplay.TileMaps[0].Owner.Need<MeshRenderer>().Mesh;
+            var tiles = mesh.Points.Zip(mesh.TexturePoints).Chunk(4).Select(square => square[0]);
+            return string.Join(' ', tiles.Where(tile => tile.Second.Y < 200 / 512f).Select(tile => tile.ToString()).Order()); // not the walls
+        }
+    }
+
+    [Fact]
+    public void Who_still_counts_down_when_the_walls_arrive_starts_at_once()
+    {
+        using var party = new Party(2, othersTilted: true);
+        party.MeetAsFriends();
+        SmallMultiplayerMaps = [new() { lc = [.. yard], sc = 0 }];
+        party.Network.Delay = 500; // he hears of the start a second late
+        party.StartCountdown();
+        party.Game.Run(2);
+        party.Network.Delay = 10;
+        party.RunUntilAll(_ => Session!.IsUnderWay, atMost: 20);
+        party.Game.Run(1);
+        Assert.Equal([2, 2], party.AskAll(_ => Gameplay.enemiesTracker.AllDestObstacles.Count));
+        Assert.Equal([false, false], party.AskAll(_ => Stage.First<Lobby>() != null));
+    }
+
+    [Fact]
+    public void Two_kills_in_one_frame_both_count_and_the_next_master_counts_on()
+    {
+        using var party = new Party(4);
+        party.StartMatch(yard);
+        Dies(party, victim: 2, killer: 1);
+        Dies(party, victim: 3, killer: 1);
+        party.Game.Run(0.3f);
+        Assert.All(party.AskAll(_ => Kills()), kills => Assert.Equal([0, 2, 0, 0], kills));
+        Assert.Equal([Netplay.Players[1].Name, Netplay.Players[1].Name], Lines());
+
+        string leaver = Netplay.Me.Name;
+        Session!.LeaveForMainMenu();
+        party.Game.Run(0.5f);
+        Assert.Contains(Localized("PlayerDisconnected", "{val}", leaver), party.Ask(2, _ => Lines()));
+        Dies(party, victim: 1, killer: 2); // now the last of three
+        party.Game.Run(0.3f);
+        Assert.Equal([0, 2, 0, 1], party.Ask(2, _ => Kills()));
+
+        party.Do(1, _ => Session!.LeaveForMainMenu());
+        party.Do(2, _ => Session!.LeaveForMainMenu());
+        party.Game.Run(0.5f);
+        Assert.Equal(2, party.Ask(3, _ => Stage.First<MatchResultsScoreboardController>()!.CurrentPlayersPlace));
+    }
+
+    [Fact]
+    public void Forged_and_malformed_events_change_nothing()
+    {
+        using var party = new Party(3);
+        party.StartMatch(yard);
+        string chat = Session!.ChatText;
+        party.Do(1, _ =>
+        {
+            string me = Netplay.Me.UserId, master = Netplay.Players[0].UserId, third = Netplay.Players[2].UserId;
+            (byte Code, object?[] Content)[] forgeries =
+            [
+                (NETPLAY_PLAYERKILLEDEVENT, [me, third, (short)WeaponTypes.cannon]), // not from the victim
+                (NETPLAY_PLAYERKILLEDEVENT, [me, me, (short)WeaponTypes.cannon]),
+                (NETPLAY_PLAYERKILLEDEVENT, [master, me, (short)WeaponTypes.suicide]),
+                (NETPLAY_PLAYERKILLEDEVENT, [master, me, (short)999]),
+                (NETPLAY_PLAYERKILLEDEVENT, ["nobody", me, (short)0]),
+                (NETPLAY_PLAYERKILLEDEVENT, [master, me, 0]),
+                (NETPLAY_CHAT_MESSAGE_EVENT, [2, new byte[] { 1, 2, 3 }]),
+                (NETPLAY_CHAT_MESSAGE_EVENT, [2, Extensions.Zip(new('a', 1_000_000))]),
+                (NETPLAY_CHAT_MESSAGE_EVENT, [2, "plain"]),
+            ];
+            foreach (var (code, content) in forgeries) Netplay.Raise(code, content, To.All, reliable: true);
+            for (byte code = 0; code < 25; code++)
+                foreach (object?[] content in new object?[][] { [], [null], ["", 1.5f, true, null] }) Netplay.Raise(code, content, To.All, reliable: true);
+            Netplay.Spawn(Templates.Boulder2D.TemplatePath, new(3, 3, 0));
+        });
+        party.Game.Run(1);
+
+        Assert.Equal([0, 0, 0], Kills());
+        Assert.Equal(chat, Session.ChatText);
+        Assert.Equal(2, Gameplay.enemiesTracker.AllDestObstacles.Count);
+        Assert.All(party.AskAll(_ => Netplay.InRoom && !Gameplay.levelStateController.GameplayStopped), Assert.True);
+    }
+
+    [Theory]
+    [InlineData(RoomPropsKey_Level, "404,404:x")]
+    [InlineData(RoomPropsKey_Level, "404,404:7")]
+    [InlineData(RoomPropsKey_Level, "404,40:0")]
+    [InlineData(RoomPropsKey_Level, "404,4☃4:0")]
+    [InlineData(RoomPropsKey_Level, "400,000:0")]
+    [InlineData(RoomPropsKey_Level, 5)]
+    [InlineData(RoomPropsKey_SendRate, 0)]
+    [InlineData(RoomPropsKey_MatchDurationSec, "long")]
+    [InlineData(PlayerPropsKey_InitialSpawnPoint, """{"Coords":{"x":"NaN","y":0,"z":0}}""")]
+    public void Nonsense_from_the_master_leads_to_the_menu_with_a_word(string key, object value)
+    {
+        using var party = new Party(2);
+        party.MeetAsFriends();
+        party.StartCountdown();
+        Session!.GenerateMultiplayerLevel();
+        if (key != PlayerPropsKey_InitialSpawnPoint) Netplay.Set(key, value);
+        else foreach (var player in Netplay.Players) Netplay.Set(player, key, value);
+        party.Network.Delay = 200; // so that he is not alone before his own countdown ends
+        party.Do(1, game =>
+        {
+            game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
+            game.Read("MultiplayerStartFailed");
+            Assert.False(Netplay.IsConnected);
+        });
+    }
+
+    [Fact]
+    public void A_slow_line_shows_the_lag_sign_and_a_silent_one_makes_harmless()
+    {
+        using var party = new Party(2);
+        party.StartMatch(yard);
+        var sign = Stage.Find<Picture>("LagIndicatorImage")!;
+        Assert.False(sign.Enabled);
+        party.Network.Delay = 150;
+        party.Game.RunUntil(() => sign.Enabled, atMost: 2);
+        party.Network.Delay = 20;
+        party.Game.RunUntil(() => !sign.Enabled, atMost: 5);
+
+        party.LinkOf(0).IsSilent = true;
+        party.Game.Run(1.5f);
+        Assert.False(Session!.IsDamageOverHarmlessPingThreshold);
+        Session.UpdateLastDamageRPCSendAttemptTimestamp();
+        Assert.True(Session.IsDamageOverHarmlessPingThreshold);
+    }
+
+    [Fact]
+    public void The_seed_and_the_texts_in_the_room_keep_their_form()
+    {
+        Assert.Equal(unchecked((int)0x98500190), GetLevelSeed("abc"));
+        Assert.Equal("0000,0440:1", ConvertLevelToNetplayString(["0000", "0440"], TileMap.TilesType.WinterTiles));
+        Assert.Equal("""{"Coords":{"x":1.09,"y":0,"z":0}}""", Json.Write(new SpawnInfo { Coords = new(1.09f, 0, 0) }));
+        Assert.Equal("""{"ScoreRecords":[{"PlayerId":"a","Score":2}]}""", Json.Write(new ScoreTable { ScoreRecords = [new() { PlayerId = "a", Score = 2 }] }));
+    }
+
+    [Theory]
+    [InlineData("444,444", 3)]
+    [InlineData("444,44", 1)]
+    [InlineData("444,444,0☃0", 1)]
+    [InlineData("444,440", 1)]
+    public void Remote_maps_count_up_to_the_first_unfit_one(string second, int taken)
+    {
+        using var game = new HeadlessGame();
+        static string Packed(string rows) => Extensions.ScrambleZip(Json.Write(new MLC { lc = [.. rows.Split(',')] }));
+        DataFolder.Write("settings.json", Json.Write(new { DT1 = Packed("444444"), DT2 = Packed(second), DT3 = Packed("444444") }));
+        game.Boot();
+        Assert.Equal(taken, MultiplayerMaps.Count);
+        Assert.Equal(MultiplayerLevels.Small, SmallMultiplayerMaps);
     }
 }

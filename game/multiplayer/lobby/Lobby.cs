@@ -22,6 +22,7 @@ public abstract class Lobby : Component, IMultiplayerLobbyController
     {
         CreditsController.ArmFeedbackButton(Owner.Need("FeedbackButton"));
         Owner.Arm("OKButton", Leave, Feel.Still, backKey: true);
+        Owner.Appear(0.25f);
         Open();
     }
 

@@ -18,7 +18,7 @@ public partial class MatchResultsScoreboardController : Component
     void Init(NetplayMultiplayerController match)
     {
         CreditsController.ArmFeedbackButton(Owner.Need("FeedbackButton"));
-        Owner.Arm("OKButton", ProcessOKClick, backKey: true);
+        Owner.Arm("OKButton", ProcessOKClick).OnKey(Key.Enter, Key.Escape);
         Owner.Appear(0.25f);
         ShowRecords(match);
         match.DisconnectExplicitly();

@@ -33,7 +33,8 @@ public partial class MultiplayerRewardDialogController : Component
         Owner.Appear(FadeTime).Then(() =>
         {
             Tween.Value(this, UpdateRewardText, 0, RewardAmount, CountingTime);
-            Owner.Arm("ContinueButton", () => PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_GAMEPLAY, throughAd: true), Feel.Still, backKey: true);
+            Owner.Arm("ContinueButton", () => PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_GAMEPLAY, throughAd: true), Feel.Still)
+                .OnKey(Key.Enter, Key.Escape);
             if (place == 1) fireworks = new(Effects);
         });
     }
