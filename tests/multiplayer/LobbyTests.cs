@@ -47,7 +47,8 @@ public class LobbyTests
         party.RunUntilAll(_ => Scoreboard != null);
         own.Run(0.5f);
         Assert.Equal("00:00", Stage.Find<Label>("MatchTimerText")!.Text);
-        Assert.Equal([(2, 2, 1), (1, 1, 1), (2, 3, 1)], party.AskAll(_ => (Scoreboard!.CurrentPlayersPlace, Profile.AvgMultplPlace, Profile.TtlMltplrMatchesFnshd)));
+        Assert.Equal([(2, 2, 1), (1, 1, 1), (2, 3, 1)],
+            party.AskAll(_ => (Scoreboard!.CurrentPlayersPlace, Profile.AvgMultplPlace, Profile.TtlMltplrMatchesFnshd)));
 
         int[] before = party.AskAll(_ => Profile.Money);
         party.Each(game => game.TapOnTop("OKButton", thenWait: 1));

@@ -110,7 +110,8 @@ public class MatchSessionTests
             ];
             foreach (var (code, content) in forgeries) Netplay.Raise(code, content, To.All, reliable: true);
             for (byte code = 0; code < 25; code++)
-                foreach (object?[] content in new object?[][] { [], [null], ["", 1.5f, true, null] }) Netplay.Raise(code, content, To.All, reliable: true);
+                foreach (object?[] content in new object?[][] { [], [null], ["", 1.5f, true, null] })
+                    Netplay.Raise(code, content, To.All, reliable: true);
             Netplay.Spawn(Templates.Boulder2D.TemplatePath, new(3, 3, 0));
         });
         party.Game.Run(1);
@@ -173,7 +174,8 @@ public class MatchSessionTests
         Assert.Equal(unchecked((int)0x98500190), GetLevelSeed("abc"));
         Assert.Equal("0000,0440:1", ConvertLevelToNetplayString(["0000", "0440"], TileMap.TilesType.WinterTiles));
         Assert.Equal("""{"Coords":{"x":1.09,"y":0,"z":0}}""", Json.Write(new SpawnInfo { Coords = new(1.09f, 0, 0) }));
-        Assert.Equal("""{"ScoreRecords":[{"PlayerId":"a","Score":2}]}""", Json.Write(new ScoreTable { ScoreRecords = [new() { PlayerId = "a", Score = 2 }] }));
+        Assert.Equal("""{"ScoreRecords":[{"PlayerId":"a","Score":2}]}""",
+            Json.Write(new ScoreTable { ScoreRecords = [new() { PlayerId = "a", Score = 2 }] }));
     }
 
     [Theory]

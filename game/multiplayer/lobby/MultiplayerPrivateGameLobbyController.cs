@@ -80,7 +80,7 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
                 Match.JoinRoom(idInput.Text);
                 break;
             case LobbyState.WaitingForPlayers:
-                PlayersList ??= MultiplayerPlayersListController.Show(Owner, new(MinimumPlayersToShow: 1, EnableKicking: true, EnableReadyState: true), this);
+                PlayersList ??= MultiplayerPlayersListController.Show(Owner, new(1, EnableKicking: true, EnableReadyState: true), this);
                 break;
             case LobbyState.Countdown:
                 App.SaveGame();

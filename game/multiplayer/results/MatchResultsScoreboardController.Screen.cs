@@ -33,8 +33,7 @@ public partial class MatchResultsScoreboardController
         {
             var place = new SceneObject("Place") { new Rect("T", -222, FirstRowY - 200 - RowStep * i, 50, 50) };
             if (i < medals.Length) place.Add(new Picture(medals[i]));
-            place.Add(Looks.Text("Number", new("C", 0, 1, 40, 36), 25));
-            place.Need<Label>("Number").Text = $"{i + 1}";
+            place.Add(Looks.Text("Number", new("C", 0, 1, 40, 36), 25).Saying($"{i + 1}"));
             panel.Add(place);
         }
     }

@@ -14,7 +14,8 @@ public partial class MultiplayerRewardDialogController : Component
     static bool CanShowAd => App.AdsProcessor is { CanShowRewardedAd: true };
     static int Multiplier => GlobalBalance.AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER;
 
-    public static void ShowDialog(int reward, int place) => Templates.MultiplayerRewardDialog.Open<MultiplayerRewardDialogController>().Init(reward, place);
+    public static void ShowDialog(int reward, int place) =>
+        Templates.MultiplayerRewardDialog.Open<MultiplayerRewardDialogController>().Init(reward, place);
 
     void Init(int reward, int place)
     {
@@ -63,7 +64,8 @@ public partial class MultiplayerRewardDialogController : Component
             return;
         }
         Effects.DisableAllParticles();
-        PlayRewardedAdSceneController.SetNextRewardValue(PlayRewardedAdSceneController.RewadResetLocation.MultiplayerResults, RewardAmount * (Multiplier - 1));
+        int more = RewardAmount * (Multiplier - 1);
+        PlayRewardedAdSceneController.SetNextRewardValue(PlayRewardedAdSceneController.RewadResetLocation.MultiplayerResults, more);
         App.SceneToTransferTo = Scenes.SCENECODE_GAMEPLAY;
         MenuWays.GoTo(Scenes.SCENECODE_PLAYREWAD);
     }

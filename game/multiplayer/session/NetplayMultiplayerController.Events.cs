@@ -72,7 +72,8 @@ public partial class NetplayMultiplayerController
         ScoreRecords =
         [
             .. (GetRoomProperty(RoomPropsKey_Score).AsRecord<ScoreTable>()?.ScoreRecords ?? [])
-                .Where(record => record.Score is >= 0 and <= ScoreTable.HighestScore && AllMatchPlayers.Exists(player => player.UserId == record.PlayerId))
+                .Where(record => record.Score is >= 0 and <= ScoreTable.HighestScore)
+                .Where(record => AllMatchPlayers.Exists(player => player.UserId == record.PlayerId))
                 .DistinctBy(record => record.PlayerId),
         ],
     };
