@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Bravura.Desktop;
 
-/// <summary>Counts the presses of the left mouse button in X11 itself. The window library only compares what is down between two looks,
+/// <summary>Counts the presses of the mouse buttons in X11 itself. The window library only compares what is down between two looks,
 /// and so misses a click that begins and ends while a frame is drawn.</summary>
 static unsafe class QuickClicks
 {
-    const int AllMice = 1, GenericEvent = 35, RawPress = 15, LeftButton = 1;
+    const int AllMice = 1, GenericEvent = 35, RawPress = 15, LeftButton = 1, RightButton = 3;
 
     static readonly nint display = Connect();
 
@@ -35,19 +35,20 @@ static unsafe class QuickClicks
         [FieldOffset(56)] public int Button;
     }
 
-    /// <summary>How often the button went down since the last call, anywhere on the desktop.</summary>
-    public static int Count()
+    /// <summary>How often each button went down since the last call, anywhere on the desktop.</summary>
+    public static (int Left, int Right) Count()
     {
-        int count = 0;
+        int left = 0, right = 0;
         while (display != 0 && XPending(display) > 0)
         {
             Event it;
             XNextEvent(display, &it);
             if (it.Type != GenericEvent || XGetEventData(display, &it) == 0) continue;
-            if (it.Kind == RawPress && it.Data->Button == LeftButton) count++;
+            if (it.Kind == RawPress && it.Data->Button == LeftButton) left++;
+            if (it.Kind == RawPress && it.Data->Button == RightButton) right++;
             XFreeEventData(display, &it);
         }
-        return count;
+        return (left, right);
     }
 
     static nint Connect()

@@ -9,7 +9,7 @@ static class WindowInput
 {
     static readonly (KeyboardKey From, Key To)[] keys = [.. Pairs()];
 
-    static int missedClicks;
+    static int missedLeftClicks, missedRightClicks;
 
     static IEnumerable<(KeyboardKey, Key)> Pairs()
     {
@@ -41,7 +41,6 @@ static class WindowInput
             if (Controls.Writing && Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // held in a text it goes on pressing
             Controls.SetKey(to, Raylib.IsKeyDown(from) || to == Key.Enter && Raylib.IsKeyDown(KeyboardKey.KpEnter));
         }
-        Controls.SetKey(Key.RightMouse, Raylib.IsMouseButtonDown(MouseButton.Right));
         Controls.SetKey(Key.Shift, Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift));
         Controls.SetKey(Key.Control, Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl));
         Controls.SetKey(Key.Alt, Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));
@@ -59,11 +58,20 @@ static class WindowInput
             if (Controls.PointerDrawn) Raylib.HideCursor();
             else Raylib.ShowCursor();
         }
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) missedClicks--;
-        if (missedClicks > 0 && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused()) Controls.SetPointer(at, down: true);
+        var (left, right) = QuickClicks.Count();
+        if (WasMissed(MouseButton.Left, ref missedLeftClicks, left)) Controls.SetPointer(at, down: true);
         Controls.SetPointer(at, Raylib.IsMouseButtonDown(MouseButton.Left));
-        // Judged at the next look, when the window library has certainly heard of them too.
-        missedClicks = Math.Clamp(missedClicks, -1, 0) + QuickClicks.Count();
+        if (WasMissed(MouseButton.Right, ref missedRightClicks, right)) Controls.SetKey(Key.RightMouse, down: true);
+        Controls.SetKey(Key.RightMouse, Raylib.IsMouseButtonDown(MouseButton.Right));
+    }
+
+    /// <summary>New clicks are judged at the next look, when the window library has certainly heard of them too.</summary>
+    static bool WasMissed(MouseButton button, ref int missed, int newClicks)
+    {
+        if (Raylib.IsMouseButtonPressed(button)) missed--;
+        bool any = missed > 0;
+        missed = Math.Clamp(missed, -1, 0) + newClicks;
+        return any && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
     }
 
     /// <summary>Keys are known by their places on an American keyboard. Others have other letters there: Y for Z in Germany.</summary>

@@ -23,8 +23,8 @@ public class KeyboardSheet : Component
         (input.Text, input.Focused) = (text, true);
         input.Done += Finish;
         input.Cancelled += sheet.Close;
-        sheet.Owner.Arm("DoneButton", () => Finish(input.Text), Feel.Still).OnKey(Key.Enter);
-        sheet.Owner.Arm("CancelButton", sheet.Close, Feel.Still).OnKey(Key.Escape);
+        sheet.Owner.Arm("DoneButton", () => Finish(input.Text), Feel.Still);
+        sheet.Owner.Arm("CancelButton", sheet.Close, Feel.Still);
         ControlsAnimator.FadeInControl(sheet.Owner.Need("Panel"), new(0, -170), 1, 0.2f, withAlpha: false);
         return sheet;
     }
