@@ -16,6 +16,7 @@ public class LevelDesignTests
         var grid = new LevelGrid(LevelFiles.Read(name)!);
         Assert.Equal(1, grid.Count(PlayerSpawnChar));
         grid.AssertPlayable(PlayerSpawnChar, cornersOutside: name is "055" or "071");
+        Assert.Equal(name == "055" ? "CD" : "", string.Concat(grid.Edge.Select(cell => grid[cell]).Where(kind => kind is not ('9' or 'f')).Order()));
     }
 
     [Theory, MemberData(nameof(Drawn))]

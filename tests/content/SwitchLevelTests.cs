@@ -1,4 +1,6 @@
 using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.GameplayButtonController;
+using static Bravura.Game.LaserShooterTargetController;
 
 namespace Bravura.Tests;
 
@@ -61,24 +63,35 @@ public class SwitchLevelTests
 
     static List<string>? Read(int number) => LevelFiles.Read($"switches/{number:000}");
 
-    // TODO: all of the table, once they are drawn
-    public static TheoryData<int> Drawn => [.. Enumerable.Range(1, LevelsContainer.LevelsCount).Where(number => Read(number) != null)];
+    static List<EditorItemMetadata> Records(int number) => CampaignLevelsMetadata.GetMetadataForLevel(number - 1) ?? [];
 
-    [Theory, MemberData(nameof(Drawn))]
+    public static TheoryData<int> All => [.. mechanisms.Keys];
+    public static TheoryData<int> WithGates => [.. mechanisms.Keys.Where(number => mechanisms[number].Contains('ƞ'))];
+
+    [Fact]
+    public void All_other_levels_are_the_same_in_both_sets()
+    {
+        var (these, played) = (new AllLevels().allLevels, new OldAllLevels().allLevels);
+        var numbers = Enumerable.Range(1, LevelsContainer.LevelsCount).ToList();
+        Assert.Equal(mechanisms.Keys, numbers.Where(number => !these[number - 1].SequenceEqual(played[number - 1])));
+        Assert.Equal(mechanisms.Keys.Except([8, 53]), numbers.Where(number => CampaignLevelsMetadata.GetMetadataForLevel(number - 1) != null));
+    }
+
+    [Theory, MemberData(nameof(All))]
     public void A_version_is_its_level_with_the_planned_mechanisms(int number)
     {
-        Assert.True(mechanisms.ContainsKey(number), "This level is the same in both sets");
         var (grid, played) = (new LevelGrid(Read(number)!), new LevelGrid(LevelFiles.Read($"{number:000}")!));
         grid.AssertPlayable(PlayerSpawnChar, pockets: number == 12 ? pocketsOfLevel12 : [], cornersOutside: number == 71);
         PlanOf(number).AssertMetBy(grid);
+        if (number == 8) Assert.Equal(3, grid.RowsUnlike(played));
         if (grid.Size == played.Size) Assert.InRange(grid.RowsUnlike(played), 1, MostChangedRows);
     }
 
-    [Theory, MemberData(nameof(Drawn))]
+    [Theory, MemberData(nameof(All))]
     public void Each_mechanism_has_its_record_and_each_link_leads_somewhere(int number)
     {
         var grid = new LevelGrid(Read(number)!);
-        var records = CampaignLevelsMetadata.GetMetadataForLevel(number - 1) ?? [];
+        var records = Records(number);
         var cells = grid.Cells.Where(cell => LevelItems.Of(grid[cell])?.Kind == LevelItem.Kinds.Switchable);
         Assert.Equal(cells.Select(cell => $"{grid.Name(cell)} {(int)grid[cell]:X}").Order(),
             records.Select(it => $"{it.coords.x},{it.coords.y} {(int)it.itemChar:X}").Order());
@@ -106,7 +119,7 @@ public class SwitchLevelTests
         _ => [],
     };
 
-    [Theory, MemberData(nameof(Drawn))]
+    [Theory, MemberData(nameof(All))]
     public void A_version_can_be_started_and_runs_without_a_fault(int number)
     {
         using var game = new HeadlessGame();
@@ -116,6 +129,58 @@ public class SwitchLevelTests
         Assert.Equal(Read(number), Gameplay.currentLevel);
         game.Run(3);
         Assert.True(Player.HPPercentage == 1, "The start is not safe");
+    }
+
+    [Theory, MemberData(nameof(WithGates))]
+    public void A_puzzle_can_be_solved_and_locks_nobody_in(int number)
+    {
+        // No switch may flip with each touch: a foe that passes it would shut the gate behind the player.
+        var records = Records(number);
+        Assert.DoesNotContain(records, it => it is { itemChar: GameplayButtonChar, buttonType: ButtonType.SimpleToggle });
+        Assert.All(records.Where(it => it.itemChar == RoundLaserTargetChar),
+            target => Assert.Equal(LaserShooterTargetType.Hold, target.laserShooterTargetLevelItemMetadata?.laserShooterTargetType));
+
+        var puzzle = new SwitchPuzzle(new(Read(number)!), records);
+        Assert.Equal(records.Count(it => it.itemChar == ControlledGatesChar), puzzle.ClosedGates(puzzle.Start).Count);
+        Assert.Equal(0, puzzle.LeftToDo(puzzle.Solve()));
+        if (puzzle.FindDeadEnd() is { } deadEnd) Assert.Fail(deadEnd);
+    }
+
+    [Theory, MemberData(nameof(WithGates))]
+    public void In_the_game_the_gates_stay_shut_until_the_puzzle_is_solved(int number)
+    {
+        using var game = new HeadlessGame();
+        StartWithoutFoes(game, number);
+        var gates = Gameplay.ComponentWithMetadataItems.OfType<ControlledGatesController>().ToList();
+        game.Run(5);
+        Assert.All(gates, gate => Assert.True(gate.GatesClosed));
+
+        bool AllAreOpen() => gates.TrueForAll(gate => !gate.GatesClosed);
+        var result = new Bot(game, Bot.Skill.Expert).ClearLevel(atMost: 200, until: AllAreOpen);
+        Assert.True(AllAreOpen(), $"{result.Outcome} at {new LevelGrid(Gameplay.currentLevel).Name(result.Place)}");
+    }
+
+    [Fact]
+    public void The_crackers_all_go_off_and_spare_who_stands_on_their_button()
+    {
+        using var game = new HeadlessGame();
+        StartWithoutFoes(game, 15);
+        foreach (var button in Gameplay.ComponentWithMetadataItems.OfType<GameplayButtonController>())
+        {
+            Player.TankBase.Need<Body>().Position = button.Owner.Position2D;
+            game.Run(4);
+        }
+        Assert.Equal(8, ControlledBombController.allControlledBombs.Count(bomb => !bomb.IsAlive()));
+        Assert.Equal(1, Player.HPPercentage);
+    }
+
+    static void StartWithoutFoes(HeadlessGame game, int number)
+    {
+        TankGame.StartsWithSwitches = true;
+        game.StartLevel(number);
+        Gameplay.levelGoalTransform = new("Goal", x: -1000); // or it would be won at once
+        foreach (var spawner in Gameplay.enemiesTracker.AllSpawners.ToList()) spawner.Owner.Destroy();
+        game.AfterFrame = () => Gameplay.enemiesTracker.AllEnemies.ToList().ForEach(enemy => enemy.Owner.Destroy());
     }
 
     [Theory]

@@ -8,7 +8,7 @@ namespace Bravura.Tests;
 /// Plays a level with keys and mouse: drives to the nearest enemy or crate, through portals and walls that break, and shoots what comes
 /// into sight with its best weapon, sidestepping. It keeps off barrels and blows them up from afar. Badly hurt, it backs off.
 /// </summary>
-public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
+public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
 {
     /// <param name="ThinkingTime">Seconds from one decision to the next.</param>
     /// <param name="AimError">Degrees to both sides.</param>
@@ -57,15 +57,17 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
         Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.IsAlive() && it.destructableObstacleType == type).Select(it => it.Owner);
 
     /// <summary>Plays until the game counts the level as won, the tank is destroyed, nothing comes of it or the time is over.</summary>
-    public Result ClearLevel(float atMost)
+    /// <param name="until">When this is so, the time is over too.</param>
+    public Result ClearLevel(float atMost, Func<bool>? until = null)
     {
         game.SkipPerks();
+        StudyPuzzle();
         float time = 0, nextThought = 0, lastChange = 0;
         var standing = (Foes: 0, Obstacles: 0);
         Outcome? outcome;
         for (; (outcome = Judge()) == null; time += Clock.FrameLength)
         {
-            if (time >= nextThought)
+            if (time >= nextThought && push == null)
             {
                 nextThought = time + skill.ThinkingTime;
                 var now = (Foes.Count(), Gameplay.enemiesTracker.AllDestObstacles.Count);
@@ -84,7 +86,7 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
             Player.PlayerDead ? Outcome.Destroyed
             : Clock.PhysicsTime - Gameplay.levelStateController.levelCompletedTimestamp > SureOfVictory ? Outcome.Won
             : time - lastChange > Hopeless ? Outcome.Stuck
-            : time >= atMost ? Outcome.OutOfTime : null;
+            : time >= atMost || until?.Invoke() == true ? Outcome.OutOfTime : null;
     }
 
     /// <summary>Before each frame of a match, whose games all run together.</summary>
@@ -158,7 +160,8 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
     static Vector2 Safest(Vector2 wanted) => Enumerable.Range(0, 8).Select(i => Vector2.UnitX.Rotate(45 * i)).MaxBy(direction =>
         Vector2.Dot(direction, wanted.Unit())
         - (Physics.RayCast(Position, direction, 1, LayerMasks.allObstacleTypesLayerMask, out _) ? 1.5f : 0)
-        - Obstacles(explosiveBarrel).Sum(barrel => MathF.Max(0, 2.4f - Vector2.Distance(barrel.Position2D, Position + direction))));
+        - Obstacles(explosiveBarrel).Sum(barrel => MathF.Max(0, 2.4f - Vector2.Distance(barrel.Position2D, Position + direction)))
+        - Pits.Count(pit => Vector2.Distance(pit, Position + direction) < PitReach || Vector2.Distance(pit, Position + 2 * direction) < PitReach));
 
     static bool IsLoaded(WeaponTypes weapon) =>
         Gameplay.weaponsController.weaponsLevels[(int)weapon] > 0 && Gameplay.weaponsController.weaponsAmmo[(int)weapon] > 0;
@@ -180,16 +183,17 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
 
     // --- finding the way ---
 
-    /// <summary>To the nearest enemy, crate in sight or pickup; hurt, it leaves the enemies for later.</summary>
+    /// <summary>To the nearest enemy, crate in sight, pickup or move of the puzzle; hurt, it leaves the enemies for later.</summary>
     void FindWay()
     {
         var map = new BotMap(Gameplay.currentLevel, Gameplay.enemiesTracker.AllPortals.Select(it => Cell(it.Owner)));
         var obstacles = new Dictionary<IntVector2, SceneObject>();
-        foreach (var obstacle in Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.IsAlive()))
+        foreach (var obstacle in Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.IsAlive() && it.ControlledGatesController == null))
         {
             obstacles[Cell(obstacle.Owner)] = obstacle.Owner;
-            map[Cell(obstacle.Owner)] = obstacle.destructableObstacleType == explosiveBarrel ? BarrelCost : WallCost;
+            map[Cell(obstacle.Owner)] = !obstacle.TakesDamage ? 0 : obstacle.destructableObstacleType == explosiveBarrel ? BarrelCost : WallCost;
         }
+        MarkPitsAndGates(map);
         var here = Cell(Player.TankBase);
         var start = map.OpenCellAt(here, Position);
         if (arrival == null && map.IsPortal(start)) return; // it waits to be carried
@@ -200,11 +204,18 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
             way.Enqueue(near.Position2D);
             return;
         }
+        var move = puzzle?.GetOn(PuzzleState(start))?.First;
+        if (move?.Stand == start)
+        {
+            Make(move);
+            return;
+        }
         var goals = Obstacles(bonusCrate).Where(it => !Gameplay.visibilityController!.IsPointCovered(it.Position)).Concat(pickups);
         if (Player.HPPercentage > Hurt) goals = goals.Concat(Foes);
+        var goalCells = goals.Select(Cell).Concat(move == null ? [] : [move.Stand]).ToHashSet();
         bool IsClearOfPortal(IntVector2 cell) => map[cell] == 1 && Vector2.Distance(cell.Position.XY(), arrival.Value) is > 2 and < 3.5f;
         var steps = (arrival == null ? null : map.Route(start, IsClearOfPortal))
-            ?? map.Route(start, goals.Select(Cell).ToHashSet().Contains)
+            ?? map.Route(start, goalCells.Contains)
             ?? map.Route(start, Foes.Select(Cell).ToHashSet().Contains);
 
         foreach (var cell in (steps ?? []).Take(5))
@@ -235,6 +246,8 @@ public sealed class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
         while (way.Count > 0 && Vector2.Distance(way.Peek(), Position) < 0.25f) way.Dequeue();
         if (way.Count > 0) drive = way.Peek() - Position;
         else if (aim == null) drive = default;
+        Push();
+        MindBeams();
         float least = drive.Length() * 0.38f; // keys know eight directions
         Controls.SetKey(Key.D, drive.X > least);
         Controls.SetKey(Key.A, drive.X < -least);

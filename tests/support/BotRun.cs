@@ -11,7 +11,7 @@ sealed class BotRun
           --tries 12            at most so many for a level
           --seed 1              other luck
           --film FOLDER         a film strip of each level's last try
-          --switches            the versions with switches; it shuns no trap and solves no puzzle there
+          --switches            the versions with switches
           --sheets FOLDER       plays nothing, but draws the levels with their names, sixteen on a sheet
         Places are column,row of the level's file, both from 0 at the top left.
         """;

@@ -28,6 +28,8 @@ sealed class LevelGrid(List<string> rows)
 
     public static IntVector2[] Sides(IntVector2 cell) => [new(cell.x + 1, cell.y), new(cell.x - 1, cell.y), new(cell.x, cell.y + 1), new(cell.x, cell.y - 1)];
 
+    public IEnumerable<IntVector2> WaysFrom(IntVector2 cell) => Sides(cell).Concat(Portals.Contains(this[cell]) ? Find(this[cell]) : []);
+
     /// <summary>All cells that one gets to from there over open ones, using portals.</summary>
     public HashSet<IntVector2> Spread(IEnumerable<IntVector2> starts, Func<IntVector2, bool> isOpen)
     {
@@ -36,7 +38,7 @@ sealed class LevelGrid(List<string> rows)
         while (open.TryPop(out var cell))
         {
             if (!Holds(cell) || !isOpen(cell) || !reached.Add(cell)) continue;
-            foreach (var next in Sides(cell).Concat(Portals.Contains(this[cell]) ? Find(this[cell]) : [])) open.Push(next);
+            foreach (var next in WaysFrom(cell)) open.Push(next);
         }
         return reached;
     }

@@ -46,6 +46,7 @@ static class DestructableObstacleTemplates
         type == bonusCrate ? new BoxCollider(0.9f) : new CircleCollider(0.43f),
         new SpriteRenderer(picture) { Layer = SortingLayers.Walls, Shadow = 8 },
         new CustomNetplayTransformView(),
-        new DestructableObstacleController { destructableObstacleType = type, flammable = type != boulder },
+        // However tough a boulder is: a level's laser takes a share of that, and would melt it in two seconds.
+        new DestructableObstacleController { destructableObstacleType = type, flammable = type != boulder, TakesDamage = type != boulder },
     };
 }
