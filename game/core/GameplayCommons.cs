@@ -135,6 +135,7 @@ public partial class GameplayCommons : Component
         if (levelStateController.GameplayStopped) return;
         levelStateController.GameplayStopped = true;
         cameraController.SetZoomState(false);
+        weaponSwitchController.FadeOut();
         MatchResultsScoreboardController.Show();
     }
 

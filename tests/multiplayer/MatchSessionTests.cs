@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravura.Protocol;
 using static Bravura.Game.GlobalBalance;
 using static Bravura.Game.NetplayMultiplayerController;
@@ -166,6 +167,42 @@ public class MatchSessionTests
         Assert.False(Session!.IsDamageOverHarmlessPingThreshold);
         Session.UpdateLastDamageRPCSendAttemptTimestamp();
         Assert.True(Session.IsDamageOverHarmlessPingThreshold);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_selector_closes_with_a_finger_but_waits_for_the_choice_of_a_mouse(bool mouse)
+    {
+        using var arena = new Arena(2);
+        var game = arena.Party.Game;
+        Gameplay.weaponsController.ProcessSkirmishWeaponPickup(WeaponTypes.shotgun);
+        Gameplay.weaponsController.SelectWeapon(WeaponTypes.machinegun, playSound: false);
+        game.Run(2);
+        var button = Gameplay.gameplayUIController.WeaponSelectButton.Rect.ScreenPosition;
+        void Hold(Vector2 point, bool down)
+        {
+            if (mouse) Controls.SetPointer(point, down);
+            else Controls.SetTouch(7, point, down);
+            game.Run(0.3f);
+        }
+
+        Hold(button, down: true);
+        Assert.Equal((true, App.GameSpeed), (Gameplay.weaponsController.SelectorOpen, Clock.Scale));
+        if (mouse) Hold(button, down: false);
+        var shotgun = Stage.Find<Rect>("ShotgunButton")!.ScreenPosition;
+        if (mouse)
+        {
+            Hold(shotgun, down: true);
+            Hold(shotgun + new Vector2(6, 0), down: true);
+            Assert.False(Gameplay.touchesController.ShootTouchController!.TouchActive);
+            Hold(shotgun, down: false);
+        }
+        else game.Tap(shotgun);
+        Assert.Equal((WeaponTypes.shotgun, !mouse), (Gameplay.weaponsController.SelectedWeapon, Gameplay.weaponsController.SelectorOpen));
+
+        Hold(button, down: mouse);
+        if (mouse)
+            foreach (var (point, down) in new[] { (button, false), (Screen.Size / 3, true), (Screen.Size / 3, false) }) Hold(point, down);
+        Assert.False(Gameplay.weaponsController.SelectorOpen);
     }
 
     [Fact]

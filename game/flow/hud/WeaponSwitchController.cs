@@ -37,6 +37,7 @@ public class WeaponSwitchController : Component
     readonly List<SceneObject> covers = [];
 
     static bool InMatch => Mode == GameplayMode.SkirmishLevel;
+    static bool ClosesWithFinger => Gameplay.touchesController.WeaponsMenuClosesWithFinger;
 
     protected override void Started()
     {
@@ -101,7 +102,7 @@ public class WeaponSwitchController : Component
 
     void ProcessClickAway()
     {
-        if (!InMatch) FadeOut();
+        if (!ClosesWithFinger) FadeOut();
     }
 
     protected override void AppFocused(bool focused)
@@ -154,7 +155,7 @@ public class WeaponSwitchController : Component
         Tween.KillAll(flash);
         flash.Alpha = 1;
         flash.FadeTo(0, 0.2f).Unscaled();
-        if (Gameplay.weaponsController.SelectWeapon(weapon, playSound: true) && !InMatch) FadeOut();
+        if (Gameplay.weaponsController.SelectWeapon(weapon, playSound: true) && !ClosesWithFinger) FadeOut();
     }
 
     /// <summary>Takes the next (1) or the previous (-1) weapon that has ammunition, round and round. The panel stays as it is.</summary>

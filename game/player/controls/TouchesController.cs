@@ -22,7 +22,8 @@ public partial class TouchesController : Component
 
     /// <summary>None with taps.</summary>
     public TouchController? MoveTouchController, ShootTouchController;
-    TouchController weaponSelectionTouchController = null!, zoomOutTouchController = null!;
+    WeaponSelectionTouchController weaponSelectionTouchController = null!;
+    TouchController zoomOutTouchController = null!;
     TouchController[] allTouchControllers = [];
     DeviceThumbs? deviceThumbs;
     DeviceButtons deviceButtons = null!;
@@ -96,6 +97,7 @@ public partial class TouchesController : Component
 
     void Begin(Touch touch)
     {
+        if (touch.Id == Controls.MouseFinger && Gameplay.weaponsController.SelectorOpen) return; // it is choosing, while a match runs on
         var location = GetTouchLocation(touch.Position);
         if (MoveTouchController == null && location is TouchLocation.Move or TouchLocation.Shoot) BeginWatching(touch);
         if (MoveTouchController != null && IsNearTank(touch.Position) || location == TouchLocation.Shoot && !ShootingEnabled) return;
@@ -144,6 +146,7 @@ public partial class TouchesController : Component
 
     /// <summary>The weapon button is held: the sticks rest.</summary>
     public bool WeaponsMenuActive => weaponSelectionTouchController.TouchActive;
+    public bool WeaponsMenuClosesWithFinger => weaponSelectionTouchController.ClosesWithFinger;
 
     public void ResetAllTouches()
     {

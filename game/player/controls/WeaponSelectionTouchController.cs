@@ -1,16 +1,22 @@
 namespace Bravura.Game;
 
-/// <summary>The button that opens the selector of weapons. It stays open for a second tap; online it closes with the finger.</summary>
+/// <summary>
+/// The button that opens the selector of weapons. It stays open for a second tap. Online it closes with the finger while another one
+/// chooses, but not with the mouse, which has no other.
+/// </summary>
 public class WeaponSelectionTouchController : TouchController
 {
     static WeaponSwitchController Selector => Gameplay.weaponSwitchController;
-    static bool ClosesWithFinger => Mode == GameplayMode.SkirmishLevel;
+
+    /// <summary>Of the finger that opened it last.</summary>
+    public bool ClosesWithFinger { get; private set; }
 
     public override bool TouchActive => TouchID != INACTIVE_TOUCH_ID;
 
     public override void ProcessTouchStart(Touch touch)
     {
         TouchID = touch.Id;
+        ClosesWithFinger = Mode == GameplayMode.SkirmishLevel && touch.Id != Controls.MouseFinger;
         Selector.FadeIn();
     }
 
