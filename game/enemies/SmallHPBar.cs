@@ -58,6 +58,7 @@ public class SmallHPBar
         }
         bar.Position2D = position + place;
         underlying.Position2D = position + underlyingPlace;
+        bar.Rotation = underlying.Rotation = 0; // however its owner turns
         barRenderer.Alpha = underlyingRenderer.Alpha = MathF.Min((lastTimeShown + DisplayTime - Clock.PhysicsTime) / FadeTime, 1);
     }
 }

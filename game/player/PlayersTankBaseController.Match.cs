@@ -54,7 +54,7 @@ public partial class PlayersTankBaseController : IStreamed
     {
         if (Driver == null) return;
         if (QueuedDamageData?.SendIfDue() == true) Session!.UpdateLastDamageRPCSendAttemptTimestamp();
-        light?.Enabled = Rival is not { IsInvisible: true };
+        light?.Enabled = Rival is not ({ IsInvisible: true } or { IsInBushes: true }); // it would give him away
         if (ptc == null) return;
         if (TiltedLook) BushController.Squash(ptc.Owner, BushController.CheckEntityHidden(Owner.Position) ? OwnTankInBushes : 1);
         bool doubled = Gameplay.levelStateController.doubleDamageActive;

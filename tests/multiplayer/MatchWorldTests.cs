@@ -155,6 +155,34 @@ public class MatchWorldTests
         Assert.Equal([0, 0, 0], arena.Party.AskAll(_ => Stage.All<Beam>().Count));
     }
 
+    [Fact]
+    public void Things_that_a_forger_makes_and_feeds_with_nonsense_neither_hurt_nor_break_anything()
+    {
+        using var arena = new Arena(4, othersTilted: true);
+        foreach (int forger in new[] { 0, 3 })
+            arena.Party.Do(forger, _ => // over the wire, so that his own game makes none of them
+            {
+                var dice = new Random(1);
+                int id = Netplay.Me.Number << Wire.MakerShift | 5000;
+                foreach (string path in Templates.AllTemplateInfos.Select(it => it.TemplatePath).Where(SharedTemplates.Contains))
+                {
+                    Netplay.Send(Netplay.Begin(Op.Spawn).Int(++id).Bool(Netplay.IsMaster).Text(path).Point(Cell(9, 9)).Float(0).Float(0));
+                    for (int i = 1; i <= 10; i++)
+                    {
+                        var part = new PacketWriter();
+                        if (i % 2 == 0) part.Count(i / 2);
+                        for (int value = 0; value < 10; value++) part.Float(dice.GetItems([0, -1, 0.5f, 3e38f, -1e20f], 1)[0]);
+                        Netplay.Send(Netplay.Begin(Op.State).Int(id).Long(i).Block(part.Written).Block(part.Written));
+                    }
+                }
+            });
+        arena.Run(1);
+        Assert.NotNull(arena.Party.Ask(1, _ => Stage.First<LaserBeam>()?.Owner.Name));
+        Session!.DisconnectExplicitly(); // the next master inherits them
+        arena.Run(25);
+        Assert.All([1, 2], index => Assert.Equal(0, arena.DamageOf(index)));
+    }
+
     static Bot? bot; // each game has its own
 
     [Fact]
@@ -178,5 +206,6 @@ public class MatchWorldTests
         Assert.Single(party.AskAll(_ => Json.Write(Session.ReadScore())).Distinct());
         Assert.True(Gameplay.enemiesTracker.AllDestObstacles.Count < wallsAtFirst);
         Assert.True(Session.ReadScore().ScoreRecords.Sum(record => record.Score) > 10);
+        party.RunUntilAll(_ => Stage.First<MatchResultsScoreboardController>() != null);
     }
 }

@@ -13,6 +13,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
     /// <summary>As last heard, 0 to 1.</summary>
     public float HPPercentage { get; private set; } = 1;
     public bool IsInvisible { get; private set; }
+    public bool IsInBushes { get; private set; }
     /// <summary>None until the first has been shown.</summary>
     public WeaponTypes? CurrentlySelectedNetworkWeapon { get; private set; }
 
@@ -89,11 +90,11 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
 
     protected override void Update()
     {
+        IsInBushes = BushController.CheckEntityHidden(Owner.Position);
         if (TiltedLook)
         {
-            bool hidden = BushController.CheckEntityHidden(Owner.Position);
-            BushController.Squash(Owner, hidden ? HullInBushes : 1);
-            BushController.Squash(Turret, hidden ? TurretInBushes : 1);
+            BushController.Squash(Owner, IsInBushes ? HullInBushes : 1);
+            BushController.Squash(Turret, IsInBushes ? TurretInBushes : 1);
         }
         if (!JustRespawned) return;
         JustRespawned = false;

@@ -9,17 +9,24 @@ public class BulletPathIndicatorController : Component
     public const float LongestPath = GlobalBalance.BULLETDISAPPEARDISTANCE * 1.1f;
     const float ShortestPath = GlobalBalance.BULLETDISAPPEARDISTANCE * 0.9f;
     const float TailAlpha = 0.15f, HeadAlpha = 0.75f;
+    const float EdgeWidth = 0.025f, EdgeAlpha = 0.6f;
 
     static int angleFlag; // the triple gun's fan goes on from shot to shot
 
     LineRenderer line = null!;
+    LineRenderer edge = null!; // dark, or it would not show on snow
     Vector3 start, direction;
     float pathSpeed;  // units a frame
     float pathLength; // of the streak
     float LinePassedLength, LineTargetLength;
 
     [Template("Templates/BulletPathIndicator")]
-    static SceneObject Template() => new("BulletPathIndicator") { new LineRenderer(), new BulletPathIndicatorController() };
+    static SceneObject Template() => new("BulletPathIndicator")
+    {
+        new LineRenderer { Order = 1 },
+        new BulletPathIndicatorController(),
+        new SceneObject("Edge") { new LineRenderer { StartTint = Color.Ink.WithAlpha(0), EndTint = Color.Ink.WithAlpha(EdgeAlpha) } },
+    };
 
     public static Color GetBulletColor(BulletType bulletType) => bulletType == BulletType.Triple ? new(0, 1, 0) : Color.White;
 
@@ -35,7 +42,7 @@ public class BulletPathIndicatorController : Component
         _ => throw new ArgumentException("BulletTypeToWeapon fail"),
     };
 
-    protected override void Created() => line = Owner.Need<LineRenderer>();
+    protected override void Created() => (line, edge) = (Owner.Need<LineRenderer>(), Owner.Need<LineRenderer>("Edge"));
 
     /// <summary>Fires it. The spread is in degrees, both sides together.</summary>
     public void Initialize(Vector3 position, float angleFix, EnemyTankController? etc, float bulletDamage, BulletType bulletType)
@@ -87,6 +94,8 @@ public class BulletPathIndicatorController : Component
         var color = GetBulletColor(bulletType);
         (line.Layer, line.StartTint, line.EndTint) = (layer, color.WithAlpha(TailAlpha), color.WithAlpha(HeadAlpha));
         line.StartWidth = line.EndWidth = GetPathLineWidth(bulletType);
+        edge.Layer = layer;
+        edge.StartWidth = edge.EndWidth = line.EndWidth + 2 * EdgeWidth;
 
         (start, direction, LineTargetLength) = (from, (to - from).XY().Unit().AtZ(0), Vector3.Distance(from, to));
         pathSpeed = Dice.Range(0.8f, 1.2f) * 0.7f;
@@ -106,6 +115,8 @@ public class BulletPathIndicatorController : Component
         line.Points.Clear();
         line.Points.Add(tail);
         line.Points.Add(tail + direction * (rest < pathSpeed ? rest : pathLength));
+        edge.Points.Clear();
+        edge.Points.AddRange(line.Points);
         if (LinePassedLength >= LineTargetLength) Gameplay.objectPools.ReturnBulletPathIndicator(this);
     }
 }
