@@ -14,7 +14,8 @@ sealed partial class SwitchPuzzle
         var solved = Solve();
         bool IsTried(State state) => state.Pieces.Where((cell, i) => cell != Start.Pieces[i] && cell != solved.Pieces[i]).Count() <= 1;
         char[] foes = [.. EditorChars.AllSpawnerChars, .. EditorChars.AllTurretChars, .. EditorChars.AllBossChars];
-        var goals = foes.SelectMany(grid.Find).Union(gates.Select(CellOf).SelectMany(gate => ways[gate.x, gate.y])).Except(gates.Select(CellOf)).ToList();
+        var gateCells = gates.ConvertAll(CellOf);
+        var goals = foes.SelectMany(grid.Find).Union(gateCells.SelectMany(gate => ways[gate.x, gate.y])).Except(gateCells).ToList();
 
         var first = Settled(Start);
         var ownMovesTo = new Dictionary<State, List<State>> { [first] = [] };
@@ -35,8 +36,8 @@ sealed partial class SwitchPuzzle
         var saved = new HashSet<State>();
         while (safe.TryPop(out var state))
             if (saved.Add(state)) ownMovesTo[state].ForEach(safe.Push);
-        return ownMovesTo.Keys.FirstOrDefault(state => !saved.Contains(state) && !IsHeldByFoe(state)) is { } lost
-            ? $"Stuck at {grid.Name(lost.Player)}, with buttons {lost.Pressed:b} down and pieces at {string.Join(' ', lost.Pieces.Select(grid.Name))}" : null;
+        if (ownMovesTo.Keys.FirstOrDefault(state => !saved.Contains(state) && !IsHeldByFoe(state)) is not { } lost) return null;
+        return $"Stuck at {grid.Name(lost.Player)}, with buttons {lost.Pressed:b} down and pieces at {string.Join(' ', lost.Pieces.Select(grid.Name))}";
 
         List<State> Reach(State state)
         {

@@ -42,8 +42,10 @@ sealed partial class SwitchPuzzle
         LooseMirrors = records.FindAll(it => it.movableRotatable is { movable: true });
         standing = records.Except(LooseMirrors).Where(it => it.itemChar is not (GameplayButtonChar or ControlledBomb)).ToDictionary(CellOf);
         (solid, ways) = (new bool[grid.Width, grid.Height], new IntVector2[grid.Width, grid.Height][]);
-        bool IsSolid(IntVector2 cell) => grid.IsSolid(cell) || grid[cell] == PitfallChar || standing.ContainsKey(cell) && grid[cell] != ControlledGatesChar;
-        foreach (var cell in grid.Cells) (solid[cell.x, cell.y], ways[cell.x, cell.y]) = (IsSolid(cell), [.. grid.WaysFrom(cell).Where(it => !IsSolid(it))]);
+        bool IsSolid(IntVector2 cell) =>
+            grid.IsSolid(cell) || grid[cell] == PitfallChar || standing.ContainsKey(cell) && grid[cell] != ControlledGatesChar;
+        foreach (var cell in grid.Cells)
+            (solid[cell.x, cell.y], ways[cell.x, cell.y]) = (IsSolid(cell), [.. grid.WaysFrom(cell).Where(it => !IsSolid(it))]);
         Start = new(grid.Find(PlayerSpawnChar).Single(), 0, [.. grid.Find(Boulder), .. LooseMirrors.Select(CellOf)]);
     }
 
