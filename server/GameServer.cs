@@ -53,6 +53,7 @@ public sealed class GameServer : IAsyncDisposable
         var server = new GameServer(options, time, log);
         try
         {
+            if (options.WithStarterLevels) await new Levels(server.Database, time).AddStarters();
             await server.Listen();
             return server;
         }

@@ -36,6 +36,7 @@ public sealed class ServerOptions
     public string? Redis, Public, Postgres;
     public IPEndPoint? Silo;
     public bool Bench, ShowHelp;
+    public bool WithStarterLevels = true;
     /// <summary>For the bench: only the transport, without rooms.</summary>
     public bool Bare;
 

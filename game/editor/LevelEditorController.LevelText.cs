@@ -34,7 +34,7 @@ public partial class LevelEditorController
     {
         var upload = Json.Read<LevelUploadData>(levelStr) ?? throw new FormatException("no level");
         var records = Extensions.UnpackLevelMetadata(upload.metadataData);
-        if (records != null && records.Exists(record => record == null)) throw new FormatException("a thing without settings");
+        if (records != null && records.Exists(record => record is not { HasSoundTimes: true })) throw new FormatException("broken settings");
         ParseAndValidateLevel(Extensions.ScrambleUnzip(upload.levelData));
         LoadedCustomLevelMetadataItems = records;
     });

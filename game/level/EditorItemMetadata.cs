@@ -30,6 +30,13 @@ public class EditorItemMetadata(int id)
     [JsonPropertyName("cblim")] public ControlledBombLevelItemMetadata? controlledBombLevelItemMetadata { get; set; }
 
     [JsonIgnore] public Color Color => Color.TryParse("#" + color, out var parsed) ? parsed : MetadataItemsColorsAssigner.DefaultColor;
+    /// <summary>Times out of bounds are clamped where they are used, but no clamp holds what is no number.</summary>
+    [JsonIgnore]
+    public bool HasSoundTimes => !Array.Exists(
+    [
+        pressLevelItemMetadata?.InitialDelay, pressLevelItemMetadata?.Interval, pressLevelItemMetadata?.Speed, controlledBombLevelItemMetadata?.Delay,
+        laserHazardLevelItemMetadata?.InitialDelay, laserHazardLevelItemMetadata?.Interval, laserHazardLevelItemMetadata?.Duration,
+    ], (float? time) => time is float.NaN);
     [JsonIgnore]
     public bool ShowColorInEditor =>
         itemChar is not (EditorCharsHolder.RoundMirrorChar or EditorCharsHolder.LaserMirrorChar or EditorCharsHolder.SquareMirrorChar);

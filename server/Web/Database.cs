@@ -28,6 +28,7 @@ public sealed class Database : IDisposable
             create table if not exists votes(comment_id integer not null, player text not null, vote integer not null,
                 primary key(comment_id, player));
             create table if not exists compensations(id {countedKey}, player text not null, item_id text not null, item_count text not null);
+            create table if not exists done(step text primary key);
 
             create index if not exists levels_ranked on levels(created, plays, wins, likes, id, disabled) where disabled = 0;
             create index if not exists levels_of_author on levels(author, id) where disabled = 0;

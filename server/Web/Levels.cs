@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Security.Cryptography;
 using System.Text;
 using Dapper;
@@ -59,14 +60,27 @@ public sealed class Levels(Database database, TimeProvider time)
     long Now => time.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The data is kept as it comes, and never unpacked here.</summary>
-    public Task<int> Add(Caller author, string nickname, string name, string data) => database.Write(async (db, whole) =>
+    public Task<int> Add(Caller author, string nickname, string name, string data) =>
+        database.Write((db, whole) => Insert(db, whole, author, nickname, name, data));
+
+    /// <summary>Only into a database that has never held a level, and only once, however many servers start on it together.</summary>
+    public Task<bool> AddStarters() => database.Write(async (db, whole) =>
+    {
+        if (await db.ExecuteAsync("insert into done values('starters') on conflict do nothing", null, whole) == 0) return false;
+        if (await db.ExecuteScalarAsync<int?>("select max(id) from levels", null, whole) != null) return false;
+        foreach (var level in StarterLevels.All().Reverse()) // the newest is listed first
+            await Insert(db, whole, new(StarterLevels.Author), StarterLevels.Author, level.Name, level.Data);
+        return true;
+    });
+
+    async Task<int> Insert(DbConnection db, DbTransaction whole, Caller author, string nickname, string name, string data)
     {
         int id = await db.ExecuteScalarAsync<int>(
             "insert into levels(author, nickname, level_name, created, shuffle) values(@Hash, @nickname, @name, @Now, @shuffle) returning id",
             new { author.Hash, nickname, name, Now, shuffle = Random.Shared.Next() }, whole);
         await db.ExecuteAsync("insert into level_data values(@id, @data)", new { id, data }, whole);
         return id;
-    });
+    }
 
     public Task<Level?> Load(int id) => database.Read(db => db.QuerySingleOrDefaultAsync<Level>(
         "select id, data, nickname, level_name as name, plays, wins, author from levels join level_data using(id) where id = @id and disabled = 0",

@@ -42,6 +42,7 @@ public sealed class LevelTextTests : IDisposable
             "", "null", "{}", "4X", "4X:1", "4X:one:0", "4X:1:0:0", "0X:1:0", "41:1:0", "4X,0:1:0", "4X,40:1:0", "4X:1:3", "4X:1:-1",
             "4X:-1:0", "4X:NaN:0", "4X:1e99:0", "4X" + new string('0', 39) + ":1:0", "4,X" + string.Concat(Enumerable.Repeat(",0", 39)) + ":1:0",
             Upload("4X:1:0", """{"eimi":[null]}"""), """{"levelData":"?","metadataData":""}""",
+            Upload("4X¢:1:0", """{"eimi":[{"id":1,"cds":{"x":2,"y":0},"plim":{"sp":"NaN"}}]}"""),
         ];
         Assert.All(taken, text => Assert.True(LoadCustomLevel(text)));
         Assert.All(refused, text => Assert.False(LoadCustomLevel(text)));

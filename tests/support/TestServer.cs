@@ -20,9 +20,9 @@ public sealed class TestServer : IDisposable
     public Levels Levels => new(running!.Database, calendar);
     public Comments Comments => new(running!.Database);
 
-    public TestServer(Regions? regions = null)
+    public TestServer(Regions? regions = null, bool withStarterLevels = false)
     {
-        options.Regions = regions ?? Regions.Local;
+        (options.Regions, options.WithStarterLevels) = (regions ?? Regions.Local, withStarterLevels);
         Start();
     }
 

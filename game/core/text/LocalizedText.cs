@@ -19,6 +19,9 @@ public class LocalizedText(string key) : Component
         ApplyArabicFixToTextComponent(text);
     }
 
+    /// <summary>Words of the player's language and numbers, one after the other: in Arabic the first stands on the right.</summary>
+    public static string Join(params object?[] parts) => string.Concat(LocalizationManager.Instance.ApplyArabicFix ? parts.Reverse() : parts);
+
     /// <summary>Call it after setting a text that may wrap: Arabic reads from right to left, but from the top line to the bottom one.</summary>
     public static void ApplyArabicFixToTextComponent(SceneObject text)
     {

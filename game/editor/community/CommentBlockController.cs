@@ -139,7 +139,7 @@ public partial class CommentBlockController : Component
         new Rect("T/T", 0, 0, 620, 90), new Group(), new CommentBlockController(),
         new SceneObject("Bubble") { new Rect("all", 0, -4, 0, 8), Looks.Sliced("ui-speech", 32, 0.9f) },
         Looks.Text("AuthorNicknameText", new("TL/L", 22, -27, 330, 30), 22, color: Looks.Gold, alignX: -1),
-        Looks.Text("CommentText", new("T/T", 0, -46, 576, 0), 21, weight: TextWeight.Bold, alignX: -1),
+        new SceneObject("CommentText") { new Rect("T/T", 0, -46, 576, 0), new Label("", 21, TextWeight.Bold) { AlignX = -1, ShrinkToFit = false } },
         Small("ReplyButton", -226, "icon-reply"), Small("DeleteButton", -226, "icon-trash"),
         Small("LikeButton", -134, "ui-arrow-empty"),
         Looks.Text("RatingText", new("TR", -86, -27, 56, 30), 22),

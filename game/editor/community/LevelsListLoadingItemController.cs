@@ -13,8 +13,7 @@ public class LevelsListLoadingItemController : Component
         if (Clock.PhysicsTime - lastTimeProcessedText <= DotTime) return;
         lastTimeProcessedText = Clock.PhysicsTime;
         dotCount = (dotCount + 1) % 4;
-        string words = Localized("LevelListLoadingItemText").Trim('…'), dots = new('.', dotCount);
-        Owner.Write("Text", LocalizationManager.Instance.ApplyArabicFix ? dots + words : words + dots);
+        Owner.Write("Text", LocalizedText.Join(Localized("LevelListLoadingItemText").Trim('…'), new string('.', dotCount)));
     }
 
     [Template("Templates/UI/CustomLevelLoad/LevelsListLoadingSign")]

@@ -91,9 +91,9 @@ public partial class LoadLevelMenu : Component
         var texts = LocalizationManager.Instance;
         if (level.play_count > 0)
         {
-            ShowFact("LikeCountText", $"{likes} {texts.GetLikesNumberEnding(likes)}");
-            ShowFact("GameplayCountText", $"{level.play_count} {texts.GetGameplaysNumberEnding(level.play_count)}");
-            ShowFact("SuccessfulPercentageText", $"{SuccessRate(level.win_count, level.play_count)}% {Localized("SuccessfulAttampts")}");
+            ShowFact("LikeCountText", likes, " ", texts.GetLikesNumberEnding(likes));
+            ShowFact("GameplayCountText", level.play_count, " ", texts.GetGameplaysNumberEnding(level.play_count));
+            ShowFact("SuccessfulPercentageText", $"{SuccessRate(level.win_count, level.play_count)}%", " ", Localized("SuccessfulAttampts"));
         }
         else
         {
@@ -101,7 +101,7 @@ public partial class LoadLevelMenu : Component
             ShowFact("SuccessfulPercentageText", Localized(own ? "OwnCustomLevelWasNeverPlayed" : "CustomLevelWasNeverPlayed"));
         }
         bool noUpgrades = LoadedCustomLevel!.Exists(row => row.AsSpan().ContainsAny(EditorChars.ItemsDisablingUpgrades));
-        ShowFact("PlayerUpgradesAllowedText", noUpgrades ? $"✗ {Localized("PlayerUpgradesDisabled")}" : $"✓ {Localized("PlayerUpgradesEnabled")}");
+        ShowFact("PlayerUpgradesAllowedText", noUpgrades ? "✗" : "✓", " ", Localized(noUpgrades ? "PlayerUpgradesDisabled" : "PlayerUpgradesEnabled"));
 
         PaintFavoritesButton();
         ShowButton("PlayButton");
@@ -113,10 +113,10 @@ public partial class LoadLevelMenu : Component
     /// <summary>In whole percent, rounded down.</summary>
     public static int SuccessRate(int wins, int plays) => (int)MathF.Floor((float)wins / plays * 100);
 
-    void ShowFact(string name, string words)
+    void ShowFact(string name, params object[] parts)
     {
         Owner.Need(name).Active = true;
-        Owner.Write(name, words);
+        Owner.Write(name, LocalizedText.Join(parts));
     }
 
     void ShowButton(string name, float delay = 0)

@@ -82,7 +82,8 @@ public class LoadUserLevelMenu : Component
         LevelEditorController.LoadedCustomLevelID = level["id"];
         LevelEditorController.LoadedCustomLevelCreatorID = null; // this service does not tell
         Owner.Saying($"\"{level["levelname"]}\" - {level["nickname"]}", "HeaderText");
-        Owner.Write("LevelCodeText", plays > 0 ? Localized("CustomLevelWasPlayed") + plays : Localized("CustomLevelWasNeverPlayed"));
+        Owner.Write("LevelCodeText",
+            plays > 0 ? LocalizedText.Join(Localized("CustomLevelWasPlayed"), plays) : Localized("CustomLevelWasNeverPlayed"));
         if (plays > 0)
             Owner.Write("LevelNameText", Localized("CustomLevelPercentSuccessful", "{0}", $"{LoadLevelMenu.SuccessRate(Math.Min(wins, plays), plays)}"));
         return null;

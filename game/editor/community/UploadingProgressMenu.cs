@@ -82,7 +82,7 @@ public partial class UploadingProgressMenu : Component
 
     void Celebrate()
     {
-        Owner.Write("UploadedLevelId", Localized("LevelIDIsTxt") + uploadedLevelId);
+        Owner.Write("UploadedLevelId", LocalizedText.Join(Localized("LevelIDIsTxt"), uploadedLevelId));
         Profile.LevelShareNickname = PlayerNameInputField.Text;
         (ShareButton.Active, ShareButton.Scale) = (NativeShare.IsCurrentPlatformSupported, ShareScale);
         App.CachedWebRequests.FlushCache();

@@ -231,7 +231,8 @@ public partial class LevelResultsController : Component
         else if (Gameplay.NewRegularLevelCompleted) (picture.Sprite, outcome) = (Sprite.Need("result-record"), "NewLevelComplete");
         resolutionImage.Write("ResolutionText", Localized(outcome));
         LocalizedText.Show(profitImage, Profile.DoubleCoinsPurchased ? $"{profitWords} x2" : profitWords);
-        if (Mode == GameplayMode.CustomLevel) LocalizedText.Show(timerText, $"{Localized("CustomLevelPlayedId")}{LevelEditorController.LoadedCustomLevelID}");
+        if (Mode == GameplayMode.CustomLevel)
+            LocalizedText.Show(timerText, LocalizedText.Join(Localized("CustomLevelPlayedId"), LevelEditorController.LoadedCustomLevelID));
     }
 
     // --- how it comes in ---

@@ -58,6 +58,9 @@ public sealed class SharingTests : IDisposable
                 visitor.DriveRightAndWin();
                 there.Click("LikeButton");
                 there.Read("SuccessfulVoteMsg");
+                there.Click("ReportButton");
+                new EditorDesk(there).Answer("YesButton");
+                there.Read("ThanksForLevelReport");
                 there.Click("ContinueButton");
 
                 visitor.WaitForList(); // with the details open again
