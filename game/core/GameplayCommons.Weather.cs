@@ -14,7 +14,8 @@ public partial class GameplayCommons
         if (effectsSpawner != null) return;
         isRaining = false;
         float chance = Session is { } match ? new Random(match.LevelSeed).Next(0, 10_000) / 10_000f : Dice.Value; // alike for all players
-        var preset = ChooseWeather(tilesType, chance, GlobalCommons.newParticleEffectsEnabled, Mode == GameplayMode.TutorialLevel);
+        bool allKinds = GlobalCommons.newParticleEffectsEnabled || Session != null; // whatever look each of them has
+        var preset = ChooseWeather(tilesType, chance, allKinds, Mode == GameplayMode.TutorialLevel);
         if (Session != null && Session.GetRoomProperty(NetplayMultiplayerController.RoomPropsKey_Weather) is not true) preset = GameplayNoWeather;
         effectsSpawner = new(preset, tilesType);
     }

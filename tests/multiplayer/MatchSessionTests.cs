@@ -47,6 +47,18 @@ public class MatchSessionTests
         }
     }
 
+    [Theory, InlineData(0f, false), InlineData(1f, true)]
+    public void The_master_decides_on_weather_for_both_looks(float chance, bool blows)
+    {
+        using var party = new Party(2, othersTilted: true);
+        party.MeetAsFriends();
+        GlobalCommons._newParticleEffectsEnabled = false; // alone, such a game has no wind
+        (MULTIPLAYER_WEATHERCHANCE, SmallMultiplayerMaps) = (chance, [new() { lc = [.. yard], sc = (int)TileMap.TilesType.DesertTiles }]);
+        party.StartCountdown();
+        party.RunUntilAll(_ => Session!.IsUnderWay, atMost: 20);
+        Assert.Equal([blows, blows], party.AskAll(_ => Effects.WeatherSystemActive));
+    }
+
     [Fact]
     public void Who_still_counts_down_when_the_walls_arrive_starts_at_once()
     {
