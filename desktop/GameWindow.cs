@@ -27,7 +27,6 @@ sealed class GameWindow : IDisposable
         Gpu = new();
         SoundDevice.Open();
         Game.Device.CopyToClipboard = Raylib.SetClipboardText;
-        Game.Device.LetterOn = WindowInput.LetterOn;
         Game.Device.OpenAddress = SystemOpener.Open;
     }
 

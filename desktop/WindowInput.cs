@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
 
@@ -73,21 +72,6 @@ static class WindowInput
         missed = Math.Clamp(missed, -1, 0) + newClicks;
         return any && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
     }
-
-    /// <summary>Keys are known by their places on an American keyboard. Others have other letters there: Y for Z in Germany.</summary>
-    public static string LetterOn(Key key)
-    {
-        try
-        {
-            string? letter = Marshal.PtrToStringUTF8(glfwGetKeyName((int)KeyboardKey.A + (key - Key.A), 0));
-            if (letter is [var only] && char.IsAsciiLetter(only)) return letter.ToUpperInvariant();
-        }
-        catch (EntryPointNotFoundException) { } // not every system's window library tells
-        return $"{key}";
-    }
-
-    [DllImport(Raylib.NativeLibName)]
-    static extern nint glfwGetKeyName(int key, int scancode);
 
     /// <summary>It may have been released again already.</summary>
     static void Press(KeyboardKey key)

@@ -15,8 +15,6 @@ public static class Device
     public static bool HasTouchScreen { get; set; } = true;
     /// <summary>A computer: mouse and keys play the thumbs.</summary>
     public static bool HasKeyboard { get; set; } = true;
-    /// <summary>What this keyboard shows on a letter's key.</summary>
-    public static Func<Key, string> LetterOn { get; set; } = key => $"{key}";
     /// <summary>The store that brought the game here; none did.</summary>
     public const string Installer = "";
 

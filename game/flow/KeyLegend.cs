@@ -13,13 +13,13 @@ static class KeyLegend
         bool airstrike = armed && Mode is not (GameplayMode.CustomLevel or GameplayMode.EditorLevel);
         (bool Works, SceneObject Key, string Words)[] all =
         [
-            (sticks, Cap(string.Concat(new[] { Key.W, Key.A, Key.S, Key.D }.Select(Device.LetterOn))), "KeysDrive"),
+            (sticks, Cap("WASD"), "KeysDrive"),
             (true, Mouse("touch-mouse"), "KeysShoot"),
             (armed, Mouse("touch-mouse-wheel"), "KeysNextWeapon"),
             (armed, Mouse("touch-mouse-right"), "KeysSlowTime"),
             (armed, Cap(Localized("KeysSpace")), "KeysWeapons"),
             (true, Cap("Shift"), "KeysLookAround"),
-            (airstrike, Cap(Device.LetterOn(Key.Z), width: 32), "KeysAirstrike"),
+            (airstrike, Cap("Z", width: 32), "KeysAirstrike"),
             (true, Cap("Esc", width: 46), "KeysPause"),
         ];
         var shown = Array.FindAll(all, entry => entry.Works);

@@ -26,7 +26,7 @@ public class PauseMenuController : Component
             restart.Active = exit.Active = false;
             pauseMenuBackground.Rect.SizeDelta = new(pauseMenuBackground.Rect.Size.Y);
         }
-        if (Device.HasKeyboard) Stage.Spawn(KeyLegend.New(new("C/T", 0, -196)), pauseMenuBackground.Owner);
+        if (Device.HasKeyboard) Stage.Spawn(KeyLegend.New(new("C/T", 0, -212)), pauseMenuBackground.Owner);
         SetWidgetsActive(false);
     }
 

@@ -41,7 +41,7 @@ public partial class GameplayUIController : Component
     {
         pauseButtonImage = Arm("PauseButton", PauseButtonClick, Key.Escape);
         bulletTimeButtonImage = Arm("BulletTimeButton", ProcessBulletTimeButtonClick, Key.RightMouse);
-        airstrikeButtonImage = Arm("AirstrikeButton", ProcessAirstrikeButtonClick, Key.Z);
+        airstrikeButtonImage = Arm("AirstrikeButton", ProcessAirstrikeButtonClick, Key.Z, Key.Y); // a German keyboard has its Z there
         enemiesVisionButtonImage = Arm("EnemiesVisionButton", ProcessEnemiesVisionButtonClick);
         fireButtonImage = Arm("TouchControlsFireButton", ProcessTouchControlsFireButtonClick);
         bulletTimeReadinessIndicator = Owner.Need<Picture>("BulletTimeReadinessIndicator");
