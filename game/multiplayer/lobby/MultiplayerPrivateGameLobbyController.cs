@@ -44,8 +44,8 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
         Owner.Arm("CreateGameButton", () => ChangeStateTo(LobbyState.CreatingGame), Feel.Still);
         Owner.Arm("JoinGameButton", ProcessJoinButtonClick, Feel.Still);
         Owner.Arm("RegionButton", ProcessRegionButtonClick, Feel.Still);
-        startButton = Owner.Arm("StartGameButton", ProcessStartGameButtonClick, Feel.Still);
-        readyButton = Owner.Arm("ReadyButton", () => SetReady(!PlayerReady));
+        startButton = Owner.Arm("StartGameButton", ProcessStartGameButtonClick, Feel.Still).OnKey(Key.Enter);
+        readyButton = Owner.Arm("ReadyButton", () => SetReady(!PlayerReady)).OnKey(Key.Enter);
         idInput = Owner.Need<TextInput>("GameIDInputField");
         idInput.Done += _ => Owner.Need<Button>("JoinGameButton").Click();
         Match.SetCallbacks(ProcessNetplayConnectionCallback, ProcessNetplayCreateRoomCallback, ProcessNetplayJoinRoomCallback);
