@@ -15,7 +15,7 @@ public partial class LevelEditorController
     public static TileMap.TilesType LoadedCustomLevelTilesType;
     public static List<EditorItemMetadata>? LoadedCustomLevelMetadataItems;
     public static string? LoadedCustomLevelID, LoadedCustomLevelCreatorID;
-    public static float LoadedCustomLevelDamageMultiplier = 1;
+    public static float LoadedCustomLevelDamageMultiplier;
 
     /// <summary>The level being made as the server takes it: a <see cref="LevelUploadData"/> in JSON.</summary>
     public static string GetLevelForUploading()

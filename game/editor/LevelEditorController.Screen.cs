@@ -19,7 +19,7 @@ public partial class LevelEditorController
             Looks.Round("BackButton", new("TL", 46, -46, 70), "violet", "back").OnKey(Key.Escape),
             LevelTray(),
             ToolTray(),
-            Wide("PlayButton", new("BR/BR", -10, 8, 206, 88), "green", "play", "EditorTestButton", 38),
+            Wide("PlayButton", new("BR/BR", -10, 8, 206, 88), "green", "play", "EditorTestButton", 38).OnKey(Key.Enter),
             Looks.Text("DrawScrollText", new("C", 0, 0, 740, 90), 64),
         };
         var done = Wide("ExitTargetSelectionButton", new("B", 0, 52, 240, 84), "green", "check", "EditorDoneButton", 36).OnKey(Key.Enter, Key.Escape);

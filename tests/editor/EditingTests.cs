@@ -52,6 +52,42 @@ public sealed class EditingTests : IDisposable
     }
 
     [Fact]
+    public void Keys_turn_pages_and_things_close_one_screen_at_a_time_and_start_the_test()
+    {
+        desk.Tap(4, 6);
+        desk.Put(LevelGoal, 9, 6);
+        game.Click("ItemSelectorButton");
+        foreach (var key in (Key[])[Key.Left, Key.Right, Key.Right, Key.Right, Key.Left, Key.Enter, Key.Right]) game.Press(key);
+        game.Run(0.6f);
+        game.Click("LaserShooter");
+        game.Run(0.9f);
+
+        desk.Tap(6, 4);
+        game.Press(Key.Down);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.Equal(EditorItemMetadata.EditorItemDirection.Down, Record(6, 4).editorItemDirection);
+        desk.Tap(6, 4);
+        desk.CloseSetup("MoveButton");
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+        Assert.Equal(Scenes.SCENECODE_EDITOR, Stage.SceneName);
+
+        game.Press(Key.Enter);
+        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_GAMEPLAY);
+    }
+
+    [Fact]
+    public void A_level_with_too_many_foes_is_tested_after_a_question()
+    {
+        string wall = new('9', 28), spawners = new('5', 26);
+        desk.Open(wall, $"9{spawners}9", $"94{spawners[1..]}9", wall);
+        game.Click("PlayButton");
+        Assert.StartsWith(Localized("EditorTooManyEnemies"), desk.Answer("YesButton"));
+        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_LOADING);
+    }
+
+    [Fact]
     public void Portals_come_and_go_in_pairs_and_take_the_lowest_free_character()
     {
         for (int x = 4; x < 7; x++)

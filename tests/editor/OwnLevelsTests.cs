@@ -68,6 +68,45 @@ public sealed class OwnLevelsTests : IDisposable
         Assert.Equal(TileMap.TilesType.WinterTiles, LevelToWorkWithTilesType);
     }
 
+    [Theory]
+    [InlineData("paint"), InlineData("settings"), InlineData("new"), InlineData("another level")]
+    public void Each_change_takes_the_right_to_share_away(string change)
+    {
+        desk.Open();
+        desk.Put(ControlledGatesChar, 6, 6);
+        CanShareLevel = true;
+        desk.Put(ClearChar, 5, 5); // floor on floor is none
+        Assert.True(CanShareLevel);
+
+        if (change == "another level") desk.Open();
+        else if (change != "new") desk.Put(WallChar, change == "paint" ? 5 : 6, 6);
+        else
+        {
+            game.Click("NewButton");
+            desk.Answer("YesButton");
+            desk.WaitFor(Scenes.SCENECODE_EDITOR);
+            Assert.Equal((ClearChar, 0), (desk[6, 6], EditorItemMetadataItems!.Count));
+        }
+        Assert.False(CanShareLevel);
+    }
+
+    [Fact]
+    public void The_level_saved_last_is_listed_first_and_each_is_saved_into_its_own_entry()
+    {
+        game.Boot();
+        foreach (var (name, age) in ((string, int)[])[("old", 2), ("older", 3), ("recent", 1)])
+            AddLevel(new() { Name = name, Date = Clock.Wall.GetLocalNow().AddDays(-age) });
+        desk.GoTo(List);
+        Assert.Equal(["recent", "old", "older"], Names);
+
+        game.Tap(Stage.All<EditorLevelsListItemController>().Last().Owner.Need<Rect>("EditButton").ScreenPosition);
+        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.Click("BackButton");
+        desk.WaitFor(List);
+        Assert.Equal(["older", "recent", "old"], Names);
+        Assert.Equal([true, false, false], editorLevelsSaveData.EditorLevels.Select(level => level.LevelItems != null));
+    }
+
     [Fact]
     public void A_lost_test_gives_no_right_to_share()
     {
@@ -113,10 +152,7 @@ public sealed class OwnLevelsTests : IDisposable
         desk.GoTo(Scenes.SCENECODE_EDITOR);
         desk.Put(WallChar, 3, 2);
         desk.StartTest();
-        if (end != "close in the test")
-        {
-            desk.GoTo(Scenes.SCENECODE_EDITOR);
-        }
+        if (end != "close in the test") desk.GoTo(Scenes.SCENECODE_EDITOR);
         if (end == "back") game.Click("BackButton");
         else GameLoop.TellClosing();
         game.Run(0.5f);

@@ -63,6 +63,9 @@ public class RandomEditingTests
         {
             desk.StartTest();
             game.Run(0.5f);
+            desk.GoTo(Scenes.SCENECODE_EDITOR); // playing changes nothing
+            Assert.Equal(shown, desk.Rows);
+            Assert.Equal(settings, Json.Write(EditorItemMetadataItems));
         }
         else GameLoop.TellClosing();
 

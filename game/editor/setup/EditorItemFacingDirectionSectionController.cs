@@ -49,8 +49,8 @@ public class EditorItemFacingDirectionSectionController : EditorItemSection
         new SceneObject("Arrows")
         {
             new Rect("C"),
-            Arrow("UpArrowButton", 0, 1, 0), Arrow("LeftArrowButton", -1, 0, 90),
-            Arrow("DownArrowButton", 0, -1, 180), Arrow("RightArrowButton", 1, 0, -90),
+            Arrow("UpArrowButton", 0, 1, 0).OnKey(Key.Up), Arrow("LeftArrowButton", -1, 0, 90).OnKey(Key.Left),
+            Arrow("DownArrowButton", 0, -1, 180).OnKey(Key.Down), Arrow("RightArrowButton", 1, 0, -90).OnKey(Key.Right),
         },
     };
 

@@ -161,6 +161,8 @@ public partial class EditorItemSelectionMenu : Component
             Tween.KillAll(tab);
             tab.MoveYTo(TabHeight + (open ? -TabPull : TabPull), seconds);
             EditorLooks.PaintTab(tab.Owner, open);
+            tab.Owner.Need<Button>().Keys.Clear();
+            if (Math.Abs(page - currentPageIndex) == 1) tab.Owner.OnKey(page < currentPageIndex ? Key.Left : Key.Right);
             Fade(Owner.Need<Group>($"Page{page}Mats"), open ? 1 : 0, seconds);
         }
     }

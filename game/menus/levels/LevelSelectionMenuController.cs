@@ -278,7 +278,6 @@ public partial class LevelSelectionMenuController : Component
 
     void EditorButtonClick()
     {
-        if (!MenuWays.IsOpen(Scenes.SCENECODE_EDITORLEVELSELECTION)) return;
         LeaveBy("LevelEditorButton");
         Sound.PlayButtonClickSound();
         App.gameplayMode = GameplayMode.EditorLevel;

@@ -163,7 +163,6 @@ public partial class MainMenuController : Component
 
     void ProcessEditorButtonClick()
     {
-        if (!MenuWays.IsOpen(Scenes.SCENECODE_EDITORLEVELSELECTION)) return;
         Owner.Need("EditorButton").Answer(Feel.Dent);
         App.gameplayMode = GameplayMode.EditorLevel;
         MenuWays.GoTo(Scenes.SCENECODE_EDITORLEVELSELECTION);
