@@ -49,6 +49,8 @@ sealed class GameWindow : IDisposable
     /// <summary>Until it is closed, or until the pictures asked for are taken.</summary>
     public void Run(Shooting? shooting)
     {
+        using PosixSignalRegistration? interrupt = shooting == null ? CloseAt(PosixSignal.SIGINT) : null,
+            terminate = shooting == null ? CloseAt(PosixSignal.SIGTERM) : null;
         var clock = Stopwatch.StartNew();
         double due = 0; // seconds on that clock
         while (!closing && !GameLoop.Quitting && shooting is not { Complete: true })
@@ -74,6 +76,13 @@ sealed class GameWindow : IDisposable
         }
         GameLoop.TellClosing();
     }
+
+    /// <summary>Ctrl+C and a shutdown close the window as its cross does, so that unsaved work is kept. A second signal ends it at once.</summary>
+    static PosixSignalRegistration CloseAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = !GameLoop.Quitting;
+        GameLoop.Quit();
+    });
 
     /// <summary>After each look for input, which forgets what the one before has found.</summary>
     void Heed()

@@ -48,7 +48,8 @@ public class EditorLevelCompletedMenu : Component
         for (int i = 0; i < buttons.Length; i++) Enter(buttons[i], 0.2f + 0.1f * i, ButtonDrop);
     }
 
-    static void RestartButtonClick() => PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, AdsProcessor.InterstitialAdsAllowedOnLevelRestart);
+    static void RestartButtonClick() =>
+        PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, AdsProcessor.InterstitialAdsAllowedOnLevelRestart);
 
     void ShareButtonClick()
     {

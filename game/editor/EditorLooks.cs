@@ -58,7 +58,8 @@ public static class EditorLooks
     };
 
     /// <summary>The open tab is orange, the others are violet.</summary>
-    public static void PaintTab(SceneObject tab, bool open) => tab.Need<Picture>().Sprite = Sprite.Need(open ? "ui-button-level" : "ui-button-level/violet");
+    public static void PaintTab(SceneObject tab, bool open) =>
+        tab.Need<Picture>().Sprite = Sprite.Need(open ? "ui-button-level" : "ui-button-level/violet");
 
     public static SceneObject With(this SceneObject it, params SceneObject[] children)
     {
