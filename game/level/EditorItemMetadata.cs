@@ -53,9 +53,10 @@ public class PressLevelItemMetadata
 
     [JsonPropertyName("idl")] public float InitialDelay { get; set; }
     [JsonPropertyName("ivl")] public float Interval { get; set; } = 1.5f;
-    /// <summary>As the editor's slider has it: the higher, the slower.</summary>
+    /// <summary>As the editor's slider has it: the higher, the faster.</summary>
     [JsonPropertyName("sp")] public float Speed { get; set; } = SpeedMin;
 
+    /// <summary>Seconds for each unit of the stroke.</summary>
     [JsonIgnore] public float ModifiedSpeed => SpeedMax - (Speed - SpeedMin);
 }
 

@@ -27,6 +27,41 @@ public sealed class LevelLaserTests : IDisposable
     }
 
     [Theory]
+    //          mirror; the beam meets it so far above its middle; and leaves at this angle
+    [InlineData(SquareMirrorChar, 0.34f, 180f)]
+    [InlineData(RoundMirrorChar, 0, 180f)]
+    [InlineData(RoundMirrorChar, 0.34f, 90f)]
+    [InlineData(LaserMirrorChar, 0.2f, 90f)]
+    public void A_mirror_turns_the_beam_by_its_shape(char kind, float above, float angle)
+    {
+        var (shooter, mirror) = (hall.Put(SPECCHAR_LASERSHOOTER, 2, 3, Right), hall.Put(kind, 6, 3));
+        hall.Start();
+        Built<LaserMirrorController>(mirror).Owner.Position2D -= new Vector2(0, above);
+        game.Frames(3);
+        var points = Built<LaserShooterController>(shooter).Points;
+        Assert.Equal(3, points.Count);
+        Assert.Equal(0, Vector2.Distance(Angles.Direction(angle), (points[2] - points[1]).XY().Unit()), 0.05f);
+    }
+
+    [Fact]
+    public void Bosses_spawners_and_walls_burn_at_their_own_rates()
+    {
+        EditorItemMetadata[] lasers = [.. new[] { 3, 5, 7 }.Select(row => hall.Put(SPECCHAR_LASERSHOOTER, 2, row, Right))];
+        foreach (var laser in lasers) laser.activeOnStart = false;
+        hall.Start();
+        var boss = hall.Enemy(5, 3, EditorChars.AllBossChars[0]);
+        var wall = Obstacle(WallChar, 5, 5);
+        var spawner = LevelItems.Of(Spawner1Char)!.Spawn(Cell(3, 7).AtZ(0)).Need<EnemySpawnerController>(); // no tank fits before it
+        game.Frames(2);
+        foreach (var laser in lasers) Built<LevelLaser>(laser).ProcessToggle();
+        game.Run(1.9f);
+        Assert.Equal(1 - 1.9f * 0.1f, boss.HpPercentage, 0.01f);
+        Assert.Equal(1 - 1.9f * 0.25f, spawner.HpPercentage, 0.01f);
+        Assert.False(wall.IsBroken);
+        game.RunUntil(() => wall.IsBroken, atMost: 0.2f);
+    }
+
+    [Theory]
     //          target              facing listed holds  gate open: lit, dark, lit
     [InlineData(RoundLaserTargetChar, Up, true, false, true, true, false)]
     [InlineData(FullSquareLaserTarget, Up, true, true, true, false, true)]

@@ -82,6 +82,20 @@ public sealed class PressTests : IDisposable
         Assert.Equal(health, Player.HPPercentage, 0.001f);
     }
 
+    [Theory]
+    //          thing; against a wall; crushed
+    [InlineData(ControlledBomb, true, true)]
+    [InlineData(ControlledBomb, false, false)]
+    [InlineData(ControlledGatesChar, false, true)] // it cannot give way
+    public void It_crushes_bombs_and_gates_too(char item, bool wall, bool crushed)
+    {
+        var record = hall.Put(item, 6, 4);
+        var press = Start(inColumn7: wall ? IndestructableWallChar : ClearChar);
+        var thing = Built<ComponentWithMetadata>(record);
+        Stroke(press);
+        Assert.Equal((crushed, Idle), (!thing.IsAlive(), press.State));
+    }
+
     [Theory, InlineData(0.1f), InlineData(0.3f)]
     public void The_third_crush_breaks_it(float speed)
     {

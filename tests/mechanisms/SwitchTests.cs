@@ -95,6 +95,37 @@ public sealed class SwitchTests : IDisposable
     }
 
     [Fact]
+    public void Each_mechanism_is_heard()
+    {
+        var target = hall.Put(RoundLaserTargetChar, 8, 6);
+        target.laserShooterTargetLevelItemMetadata = new() { laserShooterTargetType = LaserShooterTargetController.LaserShooterTargetType.Hold };
+        EditorItemMetadata[] linked =
+        [
+            hall.Put(SPECCHAR_LASERSHOOTER, 5, 6, Right, target), hall.Put(LaserHazard, 9, 5, Right), hall.Put(ControlledGatesChar, 9, 4),
+            hall.Put(PressChar, 4, 2, Down), hall.Put(ControlledBomb, 12, 2),
+        ];
+        foreach (var record in linked) record.activeOnStart = false;
+        linked[^1].controlledBombLevelItemMetadata = new() { Delay = 1 };
+        hall.Put(GameplayButtonChar, 7, 4, linkedTo: linked).buttonType = GameplayButtonController.ButtonType.Hold;
+        hall.Put(PitfallChar, 7, 2);
+        hall.Start(6, 4);
+        var heard = new HashSet<string?>();
+        game.AfterFrame = () => heard.UnionWith(Stage.All<AudioSource>().Where(source => source.IsPlaying).Select(source => source.Clip?.Name));
+
+        Player.TankBase.Position2D = Cell(7, 4);
+        game.Run(3.5f);
+        Player.TankBase.Position2D = Cell(7, 2);
+        game.Run(0.5f);
+        SoundInfo[] sounds =
+        [
+            Sounds.gameplayButtonOff, Sounds.gameplayButtonOn, Sounds.controlledGatesOpen, Sounds.bombBeep, Sounds.bombTick, Sounds.bombTock,
+            Sounds.pressStart, Sounds.pressHit, Sounds.pressSettle, Sounds.laserShooterOn, Sounds.laserShooterOff, Sounds.laserHazardStart,
+            Sounds.laserFryLoop, Sounds.laserTargetEnabled, Sounds.laserTargetDisabled, Sounds.pitfallFalloff, Sounds.pitfallSound,
+        ];
+        Assert.Empty(sounds.Select(sound => sound.SoundPath).Except(heard));
+    }
+
+    [Fact]
     public void Records_without_settings_or_with_wild_ones_play()
     {
         char[] kinds = [.. EditorChars.GetAllItemChars().Where(c => LevelItems.Of(c)?.Kind == LevelItem.Kinds.Switchable).Distinct()];

@@ -103,7 +103,7 @@ public class PerksRotatorController : Component
         },
         new SceneObject("PerkNameText")
         {
-            new Rect("B/T", 0, -8, 136, 44), new RichLabel("", 18) { AlignY = 1, TakesTaps = false },
+            new Rect("B/T", 0, -8, 124, 44), new RichLabel("", 18) { AlignY = 1, TakesTaps = false },
         },
         Looks.PictureButton("InfoButton", new("TR", -12, -4, 44, 48), "ui-button-round/violet + icon-info"),
     };

@@ -44,6 +44,11 @@ public partial class GameplayPressController
         }
         else if (collider.Owner.GetAbove<DestructableObstacleController>() is { IsBroken: false } obstacle && IsSqueezed(collider))
             Crush(obstacle);
+        else if (collider.Owner.Get<ControlledBombController>() is { } bomb && IsSqueezed(collider))
+        {
+            bomb.ForceExplosion(); // or it would be pressed into the wall
+            CountCrush();
+        }
     }
 
     bool IsSqueezed(Collider collider)
