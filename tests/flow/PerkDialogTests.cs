@@ -9,9 +9,10 @@ public sealed class PerkDialogTests : IDisposable
 
     static bool IsOpen => PerkSelectionDialogController.DialogIsOpen;
 
-    void Open(int perks = 5)
+    void Open(int perks = 5, List<string>? rows = null)
     {
         game.Boot();
+        if (rows != null) App.levelsContainer.oldAllLevels.allLevels[4] = rows;
         (Profile.LevelsCompleted, Profile.Perks) = (4, perks);
         game.StartLevel(5, untilBuilt: false);
         game.RunUntil(() => IsOpen);
@@ -52,6 +53,19 @@ public sealed class PerkDialogTests : IDisposable
         game.Run(1.1f);
         Assert.NotNull(Stage.First<CurrentTargetDisplayController>());
         Assert.True(Gameplay.gameplayUIController.WeaponsSelectEnabled);
+    }
+
+    [Fact]
+    public void The_enemies_wait_for_the_choice()
+    {
+        Open(rows: ["999999999", "900000009", "904000509", "900000009", "999999999"]);
+        var enemies = Gameplay.enemiesTracker.AllEnemies;
+        enemies[0].ApplyDamage(1e6f, DamageTypes.bulletDamage);
+        int count = enemies.Count;
+        game.Run(20);
+        Assert.Equal((count, 1), (enemies.Count, Player.HPPercentage));
+        game.SkipPerks();
+        game.RunUntil(() => enemies.Count > count && Player.HPPercentage < 1, atMost: 20);
     }
 
     [Theory]

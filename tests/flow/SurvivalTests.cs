@@ -62,6 +62,22 @@ public sealed class SurvivalTests : IDisposable
     }
 
     [Fact]
+    public void Newcomers_keep_clear_of_others_and_are_bosses_as_their_place_says()
+    {
+        Start();
+        List<SceneObject> others = [.. Enemies.Select(it => it.TankBase), .. Gameplay.enemiesTracker.AllDestObstacles.Select(it => it.Owner)];
+        for (int i = 0; i < 50; i++)
+        {
+            var point = Survival.GetSpawnPoint().XY();
+            Assert.DoesNotContain(others, it => Vector2.Abs(it.Position2D - point) is { X: < 1.5f, Y: < 1.5f });
+        }
+
+        Survival.ReinitPackEnemies([new(WeaponTypes.cannon, bossChance: 1), new(WeaponTypes.cannon, bossChance: 0)]);
+        game.RunUntil(() => Enemies.Count == 10, atMost: 2.1f);
+        Assert.Equal([true, false], Enemies[8..].Select(it => it.IsBoss));
+    }
+
+    [Fact]
     public void A_freeze_stops_the_refills_but_not_the_crates()
     {
         Start();

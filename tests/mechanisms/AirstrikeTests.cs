@@ -37,6 +37,19 @@ public class AirstrikeTests
     }
 
     [Fact]
+    public void None_comes_to_a_level_from_the_editor()
+    {
+        using var game = new HeadlessGame();
+        var hall = new Workshop(game);
+        hall.Put(EditorCharsHolder.EnemySimpleTank1Char, 5, 1);
+        hall.Start();
+        game.Run(1.5f);
+        Assert.NotNull(Airstrike.GetAirstrikeTarget());
+        game.Press(Key.Z);
+        Assert.Null(Stage.First<BomberPlaneController>());
+    }
+
+    [Fact]
     public void Three_come_in_a_level_with_real_time_between_them_and_a_refusal_costs_nothing()
     {
         using var range = new ShootingRange();
