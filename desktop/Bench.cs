@@ -25,10 +25,12 @@ sealed class Bench(GameWindow window, int? level)
         Times[] turns = [Battle(tilted: false), Battle(tilted: true), Battle(tilted: false), Battle(tilted: true)];
         turns[^1].Print("tilted_");
         Print("tilted_ratio", Math.Min(turns[1].Frame, turns[3].Frame) / Math.Min(turns[0].Frame, turns[2].Frame));
+        Print("tilted_processor_ratio", (turns[1].Processor + turns[3].Processor) / (turns[0].Processor + turns[2].Processor));
     }
 
     /// <summary>Of one frame: the means in milliseconds, and the median of the whole.</summary>
-    record Times(double Update, double Record, double Draw, double Frame, long Bytes)
+    /// <param name="Processor">Of all cores together; other programs disturb it least.</param>
+    record Times(double Update, double Record, double Draw, double Frame, double Processor, long Bytes)
     {
         public void Print(string look)
         {
@@ -36,6 +38,7 @@ sealed class Bench(GameWindow window, int? level)
             Bench.Print(look + "update_ms", Update);
             Bench.Print(look + "record_ms", Record);
             Bench.Print(look + "draw_ms", Draw);
+            Bench.Print(look + "processor_ms", Processor);
             Bench.Print(look + "alloc_bytes_frame", Bytes);
         }
     }
@@ -46,6 +49,7 @@ sealed class Bench(GameWindow window, int? level)
         StartFullLevel();
         double update = 0, record = 0, draw = 0;
         var whole = new double[Frames];
+        var worked = Environment.CpuUsage.TotalTime;
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
@@ -54,9 +58,10 @@ sealed class Bench(GameWindow window, int? level)
             (update, record, draw, whole[i]) = (update + a, record + b, draw + c, a + b + c);
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        worked = Environment.CpuUsage.TotalTime - worked;
         Controls.SetPointer(Controls.Pointer, down: false);
         Array.Sort(whole);
-        return new(update / Frames, record / Frames, draw / Frames, whole[Frames / 2], bytes / Frames);
+        return new(update / Frames, record / Frames, draw / Frames, whole[Frames / 2], worked.TotalMilliseconds / Frames, bytes / Frames);
     }
 
     /// <summary>The largest level, or the one asked for, with an enemy on every few cells and a player who lasts.</summary>
