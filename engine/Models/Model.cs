@@ -27,8 +27,8 @@ public sealed class Model
     public Model? Rotor { get; }
 
     internal ModelText Text { get; }
-    /// <summary>The few points that stand out most: they make the shadow.</summary>
-    internal Vector3[] Extremes { get; }
+    /// <summary>The few points that stand out most make a shadow: one for the whole, or one for each solid of a ragged model.</summary>
+    internal Vector3[][] Shadows { get; }
     internal float Radius { get; }
 
     /// <summary>All files of assets/models.</summary>
@@ -76,8 +76,13 @@ public sealed class Model
         HasTrim = Solids.Any(solid => solid.Finish.Paint == Finish.Trim) || stickers.Any(sticker => sticker.Dye?.Paint == Finish.Trim);
 
         var all = Solids.SelectMany(solid => solid.Points).ToArray();
-        var ways = from way in Outlines.Circle(16) from up in new[] { -0.4f, 0.4f } select way.AtZ(up);
-        Extremes = [.. ways.Select(way => all.MaxBy(point => Vector3.Dot(point, way))).Distinct()];
+        Shadows = text.Ragged ? [.. Solids.Select(solid => Extremes(solid.Points))] : [Extremes(all)];
         Radius = all.Max(point => point.Length());
+    }
+
+    static Vector3[] Extremes(Vector3[] points)
+    {
+        var ways = from way in Outlines.Circle(16) from up in new[] { -0.4f, 0.4f } select way.AtZ(up);
+        return [.. ways.Select(way => points.MaxBy(point => Vector3.Dot(point, way))).Distinct()];
     }
 }

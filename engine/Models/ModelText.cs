@@ -5,13 +5,14 @@ namespace Bravura.Engine;
 /// <summary>Reads the text of a model, one thing a line.</summary>
 sealed class ModelText
 {
-    const string Kinds = "box cylinder cone ball dome prism lathe picture use point paint soft";
+    const string Kinds = "box cylinder cone ball dome prism lathe picture use point paint soft ragged";
     const float Shading = 0.4f; // of the tone, for "dark" and "light"
 
     public readonly List<Solid> Solids = [];
     public readonly List<Sticker> Stickers = [];
     public readonly Dictionary<string, Vector3> Points = [];
     public string Paint { get; private set; } = "metal";
+    public bool Ragged { get; private set; }
 
     bool soft;
     Queue<string> words = []; // what is left of the line
@@ -39,6 +40,7 @@ sealed class ModelText
         switch (kind)
         {
             case "soft": soft = true; break;
+            case "ragged": Ragged = true; break;
             case "paint": _ = ToneSheet.Row(Paint = Word()); break;
             case "point": Points[Word()] = Triple(); break;
             case "use": ReadUse(); break;

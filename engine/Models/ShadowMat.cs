@@ -27,7 +27,7 @@ sealed class ShadowMat
         (columns, rows) = (Math.Min(Columns, (int)(to.X - origin.X) + 1), Math.Min(Rows, (int)(to.Y - origin.Y) + 1));
     }
 
-    /// <summary>The shadow of a model is the smallest bulging shape around the shadows of its points.</summary>
+    /// <summary>The smallest bulging shape around the shadows of these points.</summary>
     public void Add(Vector3[] extremes, in Matrix4x4 world, float strength)
     {
         Span<Vector2> points = stackalloc Vector2[extremes.Length];

@@ -98,7 +98,8 @@ public sealed partial class Solids
         foreach (ref var one in CollectionsMarshal.AsSpan(shown))
         {
             var world = Model.ToObject * one.Place;
-            if (shaded && one.Coat.Shadow) shadows.Add(one.Model.Extremes, world, one.Coat.Alpha);
+            if (shaded && one.Coat.Shadow)
+                foreach (var extremes in one.Model.Shadows) shadows.Add(extremes, world, one.Coat.Alpha);
             Build(one.Model, world, Math.Min(1, one.Place.X.Length() * 1.5f), one.Coat);
         }
         if (shaded) shadows.Record(pass, tilt.ShadowColor);

@@ -63,6 +63,29 @@ public class TiltedLookTests
         Assert.Equal((tilted, tilted), (TiltedLook, Shown.Exists(one => one.Model.Name.Contains("turret"))));
     }
 
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void The_switch_brings_the_menu_in_the_other_look_and_saves_it_unless_that_is_forbidden(bool before, bool forbidden, bool after)
+    {
+        using var game = new HeadlessGame(tilted: before);
+        game.Boot();
+        (Profile.TutorialCompleted, Profile.LevelsCompleted, DebugFlags.disable3D) = (true, 5, forbidden);
+        game.Load(Scenes.SCENECODE_MAINMENU);
+        game.Run(1);
+        game.TapOnTop("SettingsButton");
+        var picture = Stage.Find<Picture>("GraphicsModeSwitchButton")!;
+        bool ShowsTilted() => picture.Sprite == App.Sprites.RoundSwitchRight._Sprite;
+        Assert.Equal(before, ShowsTilted());
+
+        game.Click("GraphicsModeSwitchButton");
+        Assert.Equal(after, ShowsTilted());
+        game.RunUntil(() => !picture.IsAlive());
+        Reach(game, Scenes.SCENECODE_MAINMENU);
+        Assert.Equal((after, after, after), (TiltedLook, SavedLook, Stage.First<ModelRenderer>() != null));
+    }
+
     [Fact]
     public void The_players_look_outlives_the_flat_scenes_and_is_saved_there_too()
     {
@@ -251,6 +274,33 @@ public class TiltedLookTests
         Workshop.Obstacle(EditorCharsHolder.ExplosiveBarrelChar, 3, 1);
         game.Run(1);
         Assert.Equal(["floor-button-down"], Switches());
+    }
+
+    [Fact]
+    public void A_finger_meets_the_floor_where_it_is_seen_and_its_mark_shows_over_a_wall()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.Boot();
+        Profile.UseSimpleControls = true;
+        game.StartLevel("0000000", "0000090", "0004000", "0000000", "0000000");
+        game.Run(3);
+        var camera = Camera.Main!;
+        bool Near(float x, float y) => TouchesController.IsNearTank(camera.WorldToScreen(Player.TankBase.Position + new Vector3(x, y, 0)));
+        Assert.Equal((true, true, false, false), (Near(0, 1.4f), Near(-1.4f, 0), Near(0, -1.6f), Near(1.6f, 0)));
+
+        var at = camera.WorldToScreen(Workshop.Cell(5, 3.3f).AtZ(0));
+        game.Tap(at);
+        game.Frames(4);
+        var mark = Stage.First<TouchSelectorCursorController>()!.Owner;
+        Assert.True(Vector2.Distance(Workshop.Cell(5, 3.3f), mark.Position2D) < 0.01f);
+        SkiaSharp.SKColor[] Around()
+        {
+            using var picture = Painter.Shot();
+            return [.. Enumerable.Range(-8, 17).Select(x => picture.GetPixel((int)at.X + 3 * x, picture.Height - 1 - (int)at.Y))];
+        }
+        var marked = Around();
+        mark.Active = false;
+        Assert.NotEqual(marked, Around());
     }
 
     [Fact]

@@ -90,6 +90,15 @@ public sealed class ModelTests : IDisposable
         Assert.Equal(SKColors.White, PixelAt(shadow));
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("ragged", false)]
+    public void Only_a_ragged_model_lets_light_through_between_its_solids(string word, bool shaded)
+    {
+        Stand($"{word}\nbox red 100..200 128 0..20 mirror");
+        Assert.Equal(shaded, PixelAt(default) != SKColors.White);
+    }
+
     [Fact]
     public void Any_number_of_free_colours_leaves_the_named_paints_alone()
     {

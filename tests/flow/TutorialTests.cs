@@ -22,8 +22,10 @@ public sealed class TutorialTests : IDisposable
     /// <summary>From the first lesson to the results, with nothing but fingers, mouse and keys.</summary>
     [Theory]
     [InlineData(Scheme.MouseAndKeys), InlineData(Scheme.Thumbs), InlineData(Scheme.FixedSticks), InlineData(Scheme.Taps)]
-    public void A_new_player_gets_through_it(Scheme scheme)
+    [InlineData(Scheme.MouseAndKeys, true), InlineData(Scheme.Taps, true)]
+    public void A_new_player_gets_through_it(Scheme scheme, bool tilted = false)
     {
+        TankGame.TiltedAtStart = tilted;
         Device.HasKeyboard = scheme == Scheme.MouseAndKeys;
         game.Boot();
         (Profile.UseStaticControls, Profile.UseSimpleControls) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);

@@ -22,7 +22,7 @@ public static class SortingLayers
     public const string Bushes = "Bushes";
     public const string Fog = "Fog";
     public const string TankShootPointer = "TankShootPointer";
-    public const string Downpour = "Downpour"; // rain and snow of the tilted look, on their way to the floor
+    public const string Downpour = "Downpour"; // in the tilted look at its own height: rain, snow, the mark of a tap
     public const string TutorialText = "TutorialText";
     public const string Interface = "Interface"; // the engine's canvases; effects over them are of order 1
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Bravura.Game.PlayersTankController;
 
 namespace Bravura.Game;
@@ -11,13 +12,10 @@ public class AvatarMaterialsAssigner
 
     public bool isFlashed { get; private set; }
 
-    public AvatarMaterialsAssigner(SceneObject shown)
-    {
-        meshRenderer = shown.Need<ModelRenderer>();
-        UpdateMaterials(flash: false, force: true);
-    }
+    public AvatarMaterialsAssigner(SceneObject shown) => UpdateObject(shown);
 
     /// <summary>Serves another model from now on, unflashed. Slots and visibility carry over.</summary>
+    [MemberNotNull(nameof(meshRenderer))]
     public void UpdateObject(SceneObject shown)
     {
         meshRenderer = shown.Need<ModelRenderer>();

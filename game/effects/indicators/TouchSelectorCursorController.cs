@@ -6,7 +6,7 @@ public class TouchSelectorCursorController : Component
     const float Depth = 99.9f;
     const float GrowTime = 0.1f, ShrinkTime = 0.2f;
 
-    public static void ShowCursor(Vector3 point) => Templates.TouchSelectorCursor.Spawn(point.AtZ(Depth));
+    public static void ShowCursor(Vector3 point) => Templates.TouchSelectorCursor.Spawn(point.AtZ(TiltedLook ? 0 : Depth));
 
     protected override void Started()
     {
@@ -25,7 +25,8 @@ public class TouchSelectorCursorController : Component
     [Template("Templates/Gameplay/TouchSelectorCursor")]
     static SceneObject Cursor() => new("TouchSelectorCursor")
     {
-        new SpriteRenderer("tap-cursor") { Layer = TiltedLook ? SortingLayers.TankMovePointer : SortingLayers.TankShootPointer }, // on the floor
+        // A tap meets the floor, but neither a model nor the fog may hide its mark.
+        new SpriteRenderer("tap-cursor") { Layer = TiltedLook ? SortingLayers.Downpour : SortingLayers.TankShootPointer },
         new TouchSelectorCursorController(),
     };
 }
