@@ -200,6 +200,41 @@ public class TiltedLookTests
     }
 
     [Fact]
+    public void What_is_hit_flashes_and_a_spawner_breaks_at_half_its_health()
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.StartLevel("999999999", "957010409", "999999999");
+        Gameplay.visibilityController!.RevealAllImmediate();
+        Gameplay.levelStateController.FreezeEnemies();
+        game.Run(1);
+        string[] Flashing() => [.. Stage.All<ModelRenderer>().Where(it => it.Flash).Select(it => it.Model.Name).Order()];
+        var spawner = Gameplay.enemiesTracker.AllSpawners.Single();
+        spawner.ApplyDamage(1, DamageTypes.bulletDamage);
+        foreach (var obstacle in Gameplay.enemiesTracker.AllDestObstacles) obstacle.ApplyDamage(1, DamageTypes.bulletDamage);
+        game.Frames(1);
+        Assert.Equal(["crate", "spawner", "spawner-plate", "wall-brick"], Flashing());
+        game.Run(0.5f);
+        Assert.Empty(Flashing());
+
+        for (int hits = 0; hits < 100 && Shown.Exists(one => one.Model.Name == "spawner"); hits++) spawner.ApplyDamage(1, DamageTypes.bulletDamage);
+        Assert.Contains(Shown, one => one.Model.Name == "spawner-damaged");
+    }
+
+    [Theory]
+    [InlineData(TileMap.TilesType.SummerTiles, GameplayMode.RegularLevel, "Summer1", 0.75f)]
+    [InlineData(TileMap.TilesType.SummerTiles, GameplayMode.TutorialLevel, "Summer1", 1)]
+    [InlineData(TileMap.TilesType.DesertTiles, GameplayMode.RegularLevel, "Desert2", 0.5f)]
+    [InlineData(TileMap.TilesType.WinterTiles, GameplayMode.RegularLevel, "Winter2", 0.5f)]
+    public void Chance_picks_the_light_of_a_season(TileMap.TilesType season, GameplayMode mode, string ground, float share)
+    {
+        using var game = new HeadlessGame(tilted: true);
+        game.Boot();
+        App.gameplayMode = mode;
+        int picked = Enumerable.Range(0, 1000).Count(_ => PerspectiveModeSetupInfo.GetSetupInfo(season).Material.Name.EndsWith(ground));
+        Assert.Equal(share, picked / 1000f, 0.05f);
+    }
+
+    [Fact]
     public void Tracks_run_and_a_wreck_has_no_turret_until_it_is_revived()
     {
         using var game = new HeadlessGame(tilted: true);
@@ -225,8 +260,11 @@ public class TiltedLookTests
         turret.UpdateTurretType(WeaponTypes.triple, doBounce: false);
         foreach (int barrel in new[] { 2, 3, 1, 2 }) Assert.Equal(Turret.Owner.Need($"BarrelPoint{barrel}").Position, turret.GetBarrelPoint());
 
-        turret.SetBarrelRotationSpeed(1);
-        game.Run(1.1f);
+        Gameplay.weaponsController.GiveTutorialWeapon(WeaponTypes.triple);
+        Controls.SetPointer(Screen.Size * 0.7f, down: true);
+        game.Run(0.5f);
+        Controls.ReleaseAll();
+        game.Run(1.3f);
         var atRest = turret.AnimatedBarrel!.LocalOrientation;
         game.Run(0.2f);
         Assert.NotEqual(Quaternion.Identity, atRest);
