@@ -5,6 +5,10 @@ static class TwinTemplates
 {
     static SceneObject Flat(string path) => Blueprints.Build($"Templates/{path}2D") ?? throw new MissingPartException($"'{path}' has no flat twin");
 
+    [Template("Templates/Walls/BrickWall", "Walls/BrickWall", "wall-brick")]
+    [Template("Templates/Walls/BrickWall2", "Walls/BrickWall", "wall-brick")]
+    [Template("Templates/Walls/HarderBrickWall", "Walls/HarderBrickWall", "wall-hard")]
+    [Template("Templates/Walls/HarderBrickWall2", "Walls/HarderBrickWall", "wall-hard")]
     [Template("Templates/Walls/SpecialWall", "Walls/SpecialWall", "wall-special")]
     [Template("Templates/Walls/WoodenWall", "Walls/WoodenWall", "wall-wood")]
     [Template("Templates/Walls/CrackedIndestructibleWall", "Walls/CrackedIndestructibleWall", "wall-steel-cracked")]
@@ -21,10 +25,6 @@ static class TwinTemplates
     [Template("Templates/Walls/LaserMirrorSquare", "Walls/LaserMirrorSquare", "laser-mirror-square")]
     static SceneObject Plain(string flat, string model) => Flat(flat).Wearing(model);
 
-    [Template("Templates/Walls/BrickWall", "Walls/BrickWall", "wall-brick", 0)]
-    [Template("Templates/Walls/BrickWall2", "Walls/BrickWall", "wall-brick", 180)]
-    [Template("Templates/Walls/HarderBrickWall", "Walls/HarderBrickWall", "wall-hard", 0)]
-    [Template("Templates/Walls/HarderBrickWall2", "Walls/HarderBrickWall", "wall-hard", 180)]
     [Template("Templates/Walls/CornerTopRight", "Walls/CornerTopRight", "wall-brick-corner", 0)]
     [Template("Templates/Walls/CornerTopRight2", "Walls/CornerTopRight", "wall-brick-corner", 0)]
     [Template("Templates/Walls/CornerTopLeft", "Walls/CornerTopLeft", "wall-brick-corner", 90)]
