@@ -164,7 +164,7 @@ public static class Taps
             press.Pulling = ViewFor(press.On, way);
             moved = way;
         }
-        press.Pulling?.Pull(moved);
+        if (press.Pulling is { Running: true } view) view.Pull(moved); // a key may have closed it under the finger
 
         if (press.Button != null)
             press.Button.Pressed = press.Over = press.Pulling == null && Top(touch.Position) is { } top && Above<Button>(top.Owner) == press.Button;
@@ -188,7 +188,7 @@ public static class Taps
         if (press.Lifted) return;
         press.Lifted = true;
         if (press.Button != null) press.Button.Pressed = false;
-        press.Pulling?.LetGo();
+        if (press.Pulling is { } view && view.IsAlive()) view.LetGo();
     }
 
     internal static void Reset() => presses.Clear();

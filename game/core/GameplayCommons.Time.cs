@@ -21,9 +21,9 @@ public partial class GameplayCommons
 
     public void TogglePause()
     {
-        if (!LevelFullyInitialized || levelStateController.GameplayStopped || levelStateController.LevelCompletionPending
-            || Mode == GameplayMode.SkirmishLevel) return;
-        if (!gamePaused && playersTankController.HPPercentage <= 0) return;
+        if (!LevelFullyInitialized || levelStateController.GameplayStopped || Mode == GameplayMode.SkirmishLevel) return;
+        // Who paused in the very frame of his victory must still be able to go on.
+        if (!gamePaused && (levelStateController.LevelCompletionPending || playersTankController.HPPercentage <= 0)) return;
 
         gamePaused = !gamePaused;
         if (gamePaused)

@@ -192,6 +192,11 @@ public class WidgetTests : IDisposable
         }
         for (int i = 0; i < 120; i++) GameLoop.Frame();
         Assert.Equal(600, view.Content.Position.Y, 1f);
+
+        Touch(at = Screen.Size / 2);
+        Touch(at -= new Vector2(0, 40));
+        view.Owner.Destroy(); // under the finger, which pulls on
+        for (int i = 1; i <= 3; i++) Touch(at -= new Vector2(0, 20), down: i < 3);
     }
 
     [Fact]

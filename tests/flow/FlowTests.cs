@@ -158,6 +158,17 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void A_pause_in_the_frame_of_the_victory_can_be_ended()
+    {
+        Start();
+        Gameplay.enemiesTracker.AllEnemies.Clear();
+        Gameplay.TogglePause();
+        game.Run(1);
+        game.Click("ResumeButton");
+        game.WaitForResults();
+    }
+
+    [Fact]
     public void Of_two_buttons_pressed_at_once_in_the_pause_menu_the_first_counts()
     {
         Start();
