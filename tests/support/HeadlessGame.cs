@@ -11,19 +11,43 @@ public sealed class HeadlessGame : IDisposable
 
     public HeadlessGame(int seed = 1, bool tilted = false)
     {
-        GameLoop.Reset(seed);
+        Launch(seed, DateTimeOffset.UnixEpoch.AddYears(50), keepFiles: false);
+        TankGame.TiltedAtStart = tilted;
+    }
+
+    /// <summary>The program is killed and started again, up to its first scene. Only its files and the time of day are left.</summary>
+    public void Relaunch(int seed)
+    {
+        var dial = Netplay.Dial;
+        Launch(seed, Clock.Wall.GetUtcNow(), keepFiles: true);
+        Netplay.Dial = dial;
+        Load(Scenes.SCENECODE_GAMELOADING);
+    }
+
+    void Launch(int seed, DateTimeOffset now, bool keepFiles)
+    {
+        StopListening();
+        GameLoop.Reset(seed, keepFiles);
         FirstValues.PutBack();
-        Clock.Wall = new FrameTime(DateTimeOffset.UnixEpoch.AddYears(50));
+        Clock.Wall = new FrameTime(now);
         TankGame.Prepare();
         Blueprints.Read(typeof(HeadlessGame).Assembly);
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();
         Device.MemoryMegabytes = 2048; // ads and effects depend on it
         LevelBuilder.SecretRoomChance = 0;
-        TankGame.TiltedAtStart = tilted;
         Log.Written += Hear;
         Web.Started += Notice;
     }
+
+    void StopListening()
+    {
+        Log.Written -= Hear;
+        Web.Started -= Notice;
+    }
+
+    /// <summary>All that were logged so far.</summary>
+    public IReadOnlyList<string> Errors => errors;
 
     void Hear(bool isError, string text)
     {
@@ -216,8 +240,7 @@ public sealed class HeadlessGame : IDisposable
     {
         Film(null);
         GameLoop.Reset(); // what ends now may log errors too
-        Log.Written -= Hear;
-        Web.Started -= Notice;
+        StopListening();
         LevelFiles.Folder = realLevels;
         foreach (var part in expected) Assert.True(errors.RemoveAll(error => error.Contains(part)) > 0, $"No error was logged with '{part}'");
         Assert.True(errors.Count == 0, string.Join("\n", errors));
