@@ -52,8 +52,14 @@ public class RealNetworkTests
     public void Two_servers_share_levels_and_rooms_and_one_outlives_the_other()
     {
         Environment.SetEnvironmentVariable("BRAVURA_ADMINS", TestServer.Admin);
+        var starting = Task.Run(StartServer); // together, on an empty database
         using var first = StartServer();
-        using var second = StartServer();
+        using var second = TestServer.Wait(starting);
+        foreach (var server in new[] { first, second })
+            Assert.Equal(StarterLevels.All().Length,
+                new Browser(server.Address).Ids($"comm=list_latest&list_page_size=50&list_page_index=0&user_id={TestServer.Admin}").Length);
+        using (var database = Database.OnPostgres(Postgres!)) // the story begins without any level
+            TestServer.Wait(database.Change("truncate levels, level_data restart identity", new { }));
         ApiTests.PlayStory(first.Address, second.Address);
 
         using var party = new Party(3, first.Address, overUdp: true);
@@ -86,7 +92,7 @@ public class RealNetworkTests
     {
         int port = FreePort();
         string[] options = ["--port", $"{port}", "--public", $"127.0.0.1:{port}", "--silo", $"127.0.0.1:{FreePort()}", "--redis", Redis!];
-        return new(options, postgres: Environment.GetEnvironmentVariable("TEST_POSTGRES"));
+        return new(options, Postgres);
     }
 
     static int FreePort()
@@ -96,6 +102,7 @@ public class RealNetworkTests
         return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
+    static string? Postgres => Environment.GetEnvironmentVariable("TEST_POSTGRES");
     static string? Redis => Environment.GetEnvironmentVariable("TEST_REDIS");
 
     sealed class WithServicesFact : FactAttribute
