@@ -61,9 +61,12 @@ public partial class CommentBlockController : Component
     {
         text = Repeats().Replace(Tags().Replace(text.Trim(), ""), "$1");
         foreach (string word in text.Split(' ', '\n'))
-            if (word.Length > LongestWord) text = text.Replace(word, word[..LongestWord]);
+            if (word.Length > LongestWord) text = text.Replace(word, Shortened(word));
         return text;
     }
+
+    /// <summary>Never in the middle of a letter that takes two characters.</summary>
+    static string Shortened(string word) => word[..(char.IsHighSurrogate(word[LongestWord - 1]) ? LongestWord - 1 : LongestWord)];
 
     [GeneratedRegex("<[^>]*>")] private static partial Regex Tags();
     [GeneratedRegex(@"([ \n])\1+")] private static partial Regex Repeats();
