@@ -4,9 +4,12 @@ namespace Bravura.Game;
 public class ListSelectorController : Component
 {
     const float RowHeight = 120, FadeDuration = 0.2f;
+    const float Margin = 200; // rows further out of sight are switched off
 
     readonly List<Button> itemButtons = [];
     Group group = null!;
+
+    Rect ScrollContent => field ??= Owner.Need<Rect>("ScrollViewContent");
 
     /// <summary>Tells the index of the option that the player taps. Native names of languages need no Arabic fix.</summary>
     public static void Show(List<string> options, string header, Action<int>? callback, bool doNotFixArabic = false, bool scaleDown = false) =>
@@ -21,7 +24,7 @@ public class ListSelectorController : Component
         float scale = scaleDown ? 0.75f : 1;
         Owner.Bind("OKButton", HandleBackButtonClick, backKey: true).LocalScale *= scale;
 
-        var content = Owner.Need("ScrollViewContent");
+        var content = ScrollContent.Owner;
         content.Write("HeaderText", header);
 
         float top = header == "" ? 40 : 140;
@@ -42,7 +45,17 @@ public class ListSelectorController : Component
                 HandleBackButtonClick();
             };
         }
-        content.Need<Rect>().SetSize(new(content.Need<Rect>().Size.X, top + RowHeight * options.Count * scale + 160));
+        ScrollContent.SetSize(new(ScrollContent.Size.X, top + RowHeight * options.Count * scale + 160));
+    }
+
+    protected override void LateUpdate()
+    {
+        float height = Owner.Need<Rect>().Size.Y;
+        foreach (var button in itemButtons)
+        {
+            float y = ScrollContent.Position.Y + button.Owner.Need<Rect>().Position.Y;
+            button.Owner.Active = y <= Margin && y >= -Margin - height;
+        }
     }
 
     /// <summary>Closes the list.</summary>
