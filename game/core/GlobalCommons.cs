@@ -21,6 +21,10 @@ public partial class GlobalCommons : Component
 
     /// <summary>The settings overwrite it; without one, the game tells in its own words what it keeps.</summary>
     public static string PrivacyPolicyURL = "";
+    /// <summary>Only carried: the ads' own form asks for consent.</summary>
+    public static bool GDPR_FOR_ALL;
+    /// <summary>Chooses the provider of the remote settings at the start.</summary>
+    public static bool useMetricsRemoteSettings = true;
 
     public GlobalGameStats globalGameStats = null!;
     public StateFaderController StateFaderController = null!;
@@ -76,7 +80,7 @@ public partial class GlobalCommons : Component
     void Initialize()
     {
         RemoteConfigReader = new(this);
-        RemoteConfigProvider = new MetricsRemoteConfigProcessor(this);
+        RemoteConfigProvider = useMetricsRemoteSettings ? new MetricsRemoteConfigProcessor(this) : new RemoteParamsProcessor(this);
         AsyncRestCaller.GetHandshakeResults(ProcessHandshakeResults);
         if (globalGameStats.CustomSelectedLanguage is { } language) LocalizationManager.Instance.SetCurrentLanguage((SystemLanguage)language);
 

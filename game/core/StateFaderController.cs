@@ -23,6 +23,8 @@ public class StateFaderController
 
     /// <summary>The scene that was left last.</summary>
     public static string PreviousSceneName = "";
+    /// <summary>A remote setting: what the old scene has left in memory is freed while the screen is dark.</summary>
+    public static bool UNLOAD_UNUSED_ASSETS;
 
     readonly Queue<SceneTransfer> scenesToTransferTo = [];
     State currentState;
@@ -99,6 +101,7 @@ public class StateFaderController
     {
         Sounds.FlushCachedItems();
         Clock.Scale = 1;
+        if (UNLOAD_UNUSED_ASSETS) GC.Collect();
         currentState = State.FadingIn;
 
         if (scene == Scenes.SCENECODE_GAMEPLAY)

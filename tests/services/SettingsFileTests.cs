@@ -3,6 +3,8 @@ namespace Bravura.Tests;
 /// <summary>Whatever stands in the settings file, the game starts and plays.</summary>
 public class SettingsFileTests
 {
+    const string Good = """{"PERKS_PER_DAY": 8}""";
+
     [Theory]
     [InlineData("""{"PROFILES_CONVERSIONS":{"Conversions":null}}""")]
     [InlineData("""{"PROFILES_SETTINGS":{"Profiles":[null,null]}}""")]
@@ -29,6 +31,29 @@ public class SettingsFileTests
         game.Boot();
         Assert.Equal((perDay, rage, false, 9), (PerksState.PerksPerDay, PerksState.RageMultiplier, LevelResultsController.REMOVE_TANKMAN, PerksState.PerksPerRewad));
         Assert.NotNull((PlayerBalance.MultiplayerGameBalance ?? new()).WDC);
+    }
+
+    [Theory] // perks a day, and whether the new player was reported and given the first values of his group
+    [InlineData(true, Good, 8, true), InlineData(false, Good, 8, true), InlineData(true, "{", 3, true), InlineData(false, "{", 3, false)]
+    public void Both_providers_read_the_same_files(bool usual, string file, int perks, bool welcomed)
+    {
+        using var game = new HeadlessGame();
+        GlobalCommons.useMetricsRemoteSettings = usual;
+        DataFolder.Write("settings.json", file);
+        game.Boot();
+        Assert.Equal((usual, perks, "BRISK", !welcomed), (App.RemoteConfigProvider is MetricsRemoteConfigProcessor,
+            PerksState.PerksPerDay, Profile.SettingsProfile, GlobalCommons.ReportPlayersProfileOnInit));
+    }
+
+    [Fact]
+    public void Developers_are_told_of_a_bad_value_and_still_reach_the_menu()
+    {
+        using var game = new HeadlessGame();
+        GlobalCommons.StartedInDevMode = true;
+        DataFolder.Write("settings.json", """{"PERKS_PER_REWARD": "many", "PERKS_PER_DAY": 8}""");
+        game.Expect("PERKS_PER_REWARD");
+        game.Boot();
+        Assert.Equal(3, PerksState.PerksPerDay);
     }
 
     [Fact]

@@ -22,6 +22,8 @@ public class PerksState
     public static float RageThreshold = 0.2f;
     public static float RageMultiplier = 1.8f;
 
+    /// <summary>Only carried: <see cref="LevelsCompletedRequiredForPerks"/> decides who gets perks.</summary>
+    public static bool EnablePerks = true;
     public static int LevelsCompletedRequiredForPerks = 4, PerksPerDay = 3, PerksPerRewad = 5;
     /// <summary>So many of the latest offers' perks are not offered again.</summary>
     public static int MaxIssuedPerksQueueSize = 9;

@@ -87,7 +87,7 @@ public class MetricsInitializer : Component
         Service.Start(problem =>
         {
             if (problem == null) IsInitialized = true;
-            else Log.Info($"Could not resolve all Metrics dependencies: {problem}");
+            else Log.Error($"Could not resolve all Metrics dependencies: {problem}");
         });
     }
 

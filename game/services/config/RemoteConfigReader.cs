@@ -43,6 +43,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("DEVELOPER_UNLOCK_CODE", ref CreditsController.DeveloperUnlockCode);
 
         // Ads
+        Read("GDPR_FOR_ALL", ref GlobalCommons.GDPR_FOR_ALL);
         Read("ADS_USE_STUB_PROVIDER", ref AdsProcessor.UseStubProvider);
         Read("ADS_PREFER_ADNET_IF_NON_RU_REGION", ref AdsProcessor.PreferAdnetIfNonRuRegion);
         Read("ADSREQ_ADMIX_INTERSTITIALS_RAM_REQUIRED", ref AdsProcessor.AdmixInterstitialsRamRequired);
@@ -73,8 +74,10 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("FIELD_OF_VIEW_COLOR_GRASS", ref TileMap.FieldOfViewColorSummer);
         Read("FIELD_OF_VIEW_COLOR_WINTER", ref TileMap.FieldOfViewColorWinter);
         Read("FIELD_OF_VIEW_COLOR_DESERT", ref TileMap.FieldOfViewColorDesert);
+        Read("UNLOAD_UNUSED_ASSETS", ref StateFaderController.UNLOAD_UNUSED_ASSETS);
 
         // How it plays
+        Read("PERKS_ENABLE", ref PerksState.EnablePerks);
         Read("PERKS_AMMOUP_MULTIPLIER", ref PerksState.AmmoUpMultiplier);
         Read("PERKS_ARMORUP_MULTIPLIER", ref PerksState.ArmorUpMultiplier);
         Read("PERKS_DAMAGEUP_MULTIPLIER", ref PerksState.DamageUpMultiplier);
@@ -151,7 +154,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("CHECK_COMMENT_FOR_URLS", ref LoadLevelMenu.CheckCommentForUrls);
         Read("LOW_COMMENT_RATING_THRESHOLD", ref CommentBlockController.LowRatingThreshold);
         ReadWords("COUNTRIES_WITHOUT_TRANSLITERATION", ref Transliteration.CountriesWithoutTransliteration);
-        if (provider.GetString("PROFANITY_FILTER_ITEMS", "").Trim() is var words and not "") WordFilter.AdditionalWords = [.. words.Split(',')];
+        ReadWords("PROFANITY_FILTER_ITEMS", ref WordFilter.AdditionalWords);
         Read("LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN);
         Read("LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN", ref GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN);
     }
@@ -206,6 +209,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         CommunityHelpDialogData? message = null;
         ReadRecord("COMMUNITY_MSG", ref message);
         if (message != null) app.MessagesController.ShowCommunityHelpDialog(message);
+        else if (provider.GetString("COMMUNITY_MSG", "") != "") DebugHelper.Log("Failed to parse remote CommunityHelpDialogData");
     }
 
     /// <summary>Only games of the same block meet online.</summary>
