@@ -38,7 +38,10 @@ public sealed class SharingTests : IDisposable
         game.TapOnTop("OKButton");
         game.Read("MessageEnterPlayerName");
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "A name of more than twenty letters";
+        EditorLevelDamageMultiplier = 1.5f; // as in the author's test
+        App.CachedWebRequests.CachedListLevelsRequests.Add(new() { ResultTimestamp = Clock.Now });
         game.TapOnTop("OKButton");
+        Assert.Empty(App.CachedWebRequests.CachedListLevelsRequests); // they lack the new level
         Assert.Equal(Localized("LevelIDIsTxt") + 1, Dialog.Need<Label>("UploadedLevelId").Text);
         Assert.Equal((false, "A name of more than twenty letters"), (CanShareLevel, Profile.LevelShareNickname));
         game.TapOnTop("OKButton");
@@ -55,6 +58,7 @@ public sealed class SharingTests : IDisposable
                 visitor.OpenRow(0);
                 Assert.Equal(Localized("CustomLevelWasNeverPlayed"), visitor.Text("SuccessfulPercentageText"));
                 visitor.Play();
+                Assert.Equal(1.5f, ProgressIndicatorHelper.GetDamageMultiplier());
                 visitor.DriveRightAndWin();
                 there.Click("LikeButton");
                 there.Read("SuccessfulVoteMsg");
