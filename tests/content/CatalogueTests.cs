@@ -16,18 +16,12 @@ public class CatalogueTests
         Assert.Empty(Blueprints.TemplatePaths.Where(path => path.StartsWith("Templates/")).Except(paths));
     }
 
-    /// <summary>These belong to screens that are still to come. Take away what you build.</summary>
-    static readonly string[] stillToBuild =
-    [
-        "Templates/UI/MainMenu/MultiplayerSettingsDialog",
-    ];
-
     [Fact]
     public void Every_template_that_code_uses_can_be_built()
     {
         var used = typeof(Templates).Assembly.GetTypes().Where(type => type != typeof(Templates)).SelectMany(CodeReader.TemplatesUsedBy).ToList();
         Assert.Contains(Templates.FadeImage, used);
-        Assert.Empty(used.Select(template => template.TemplatePath).Distinct().Where(path => !Blueprints.Knows(path)).Except(stillToBuild));
+        Assert.All(used.Select(template => template.TemplatePath).Distinct(), path => Assert.True(Blueprints.Knows(path), path));
     }
 
     [Fact]

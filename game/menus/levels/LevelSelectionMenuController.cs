@@ -55,7 +55,7 @@ public partial class LevelSelectionMenuController : Component
         if (!pending) return;
         pending = false;
         Sound.PlayRewadWinSound();
-        MenuWays.Open(message);
+        message.Spawn(Screens.Root);
     }
 
     // --- pages ---
@@ -265,7 +265,7 @@ public partial class LevelSelectionMenuController : Component
 
     static void TellLocked(TemplateInfo message)
     {
-        MenuWays.Open(message);
+        message.Spawn(Screens.Root);
         Sound.PlayButtonClickSound();
     }
 

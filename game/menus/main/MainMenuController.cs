@@ -189,7 +189,6 @@ public partial class MainMenuController : Component
 
     void ProcessShopButtonClick()
     {
-        if (!MenuWays.IsOpen(Scenes.GetShopSceneName)) return;
         ShopButton.Answer(Feel.Press);
         MenuWays.GoTo(Scenes.GetShopSceneName);
     }

@@ -90,7 +90,6 @@ public partial class UpgradesMenuController : Component
 
     void Leads(string name, string scene) => Owner.Bind(name, () =>
     {
-        if (!MenuWays.IsOpen(scene)) return;
         ControlsAnimator.PressControl(Owner.Need(name));
         Leave(scene);
     });
