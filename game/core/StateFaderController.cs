@@ -67,7 +67,8 @@ public class StateFaderController
 
     void Fade(Canvas canvas, float from, float to, Action then)
     {
-        fadeImage = Templates.FadeImage.Spawn(canvas.Owner); // the last child: above everything, it takes all taps
+        fadeImage = Templates.FadeImage.Spawn(canvas.Owner); // the last child: above everything
+        Templates.GUIInputLocker.Spawn(fadeImage);
         var image = fadeImage.Need<Picture>();
         image.Alpha = from;
         image.FadeTo(to, currentSceneTransfer is { Immediate: true } ? ImmediateFadeDuration : FADE_DURATION).Unscaled().Then(then);
@@ -126,5 +127,8 @@ public class StateFaderController
     }
 
     [Template("Templates/FadeImage")]
-    static SceneObject FadeImage() => new("FadeImage") { new Rect("all"), new Picture { Tint = Color.Black } };
+    static SceneObject FadeImage() => new("FadeImage") { new Rect("all"), new Picture { Tint = Color.Black, TakesTaps = false } };
+
+    [Template("Templates/UI/GUIInputLocker")]
+    static SceneObject GUIInputLocker() => new("GUIInputLocker") { new Rect("all"), new Picture { Tint = Color.Clear } };
 }

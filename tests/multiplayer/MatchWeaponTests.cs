@@ -22,7 +22,7 @@ public class MatchWeaponTests
         ricochet => Stage.First<RicochetBullet>() != null,
         railgun => Stage.First<RailgunBeam>() != null,
         flamethrower => Stage.All<FlamethrowerProjectile>().Exists(it => it.Running),
-        laser or shocker => Stage.First<Beam>()?.Get<LineRenderer>()!.Points.Count > 1,
+        laser or shocker => Stage.First<Beam>()?.Owner.GetBelow<LineRenderer>()!.Points.Count > 1,
         _ => Stage.All<BulletPathIndicatorController>().Exists(it => it.Running),
     };
 
@@ -102,7 +102,7 @@ public class MatchWeaponTests
         arena.Run(0.5f);
         float before = arena.DamageOf(Target);
         arena.Run(1);
-        Assert.Equal(3, Stage.First<Beam>()!.Get<LineRenderer>()!.Points.Count);
+        Assert.Equal(3, Stage.First<Beam>()!.Owner.GetBelow<LineRenderer>()!.Points.Count);
         Assert.InRange(arena.DamageOf(Target) - before, 170, 210);
         Assert.InRange(arena.DamageOf(Witness) - before, 150, 210);
         Assert.Single(Stage.All<SpriteRenderer>(), it => it is { Owner.Name: "DoubleDamageIndicator", Enabled: true });

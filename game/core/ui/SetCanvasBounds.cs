@@ -6,6 +6,8 @@ namespace Bravura.Game;
 /// </summary>
 public class SetCanvasBounds : Component
 {
+    const float CoverPerMargin = 1.25f; // so that no gap shows
+
     /// <summary>False draws bars over the unsafe margins.</summary>
     public static bool RemoveCovers = true;
 
@@ -54,19 +56,21 @@ public class SetCanvasBounds : Component
         root.AnchorMax = new((x + width) / Screen.Width, (y + height) / Screen.Height);
 
         if (RemoveCovers) return;
-        if (y > 0) Cover("B", "T", Canvas.Size.X, y);
-        if (top > 0) Cover("T", "B", Canvas.Size.X, top);
-        if (x > 0) Cover("L", "R", x, Canvas.Size.Y);
-        if (right > 0) Cover("R", "L", right, Canvas.Size.Y);
+        if (y > 0) Cover(new(0.5f, 0), new(Canvas.Size.X, y * CoverPerMargin));
+        if (top > 0) Cover(new(0.5f, 1), new(Canvas.Size.X, top * CoverPerMargin));
+        if (x > 0) Cover(new(0, 0.5f), new(x * CoverPerMargin, Canvas.Size.Y));
+        if (right > 0) Cover(new(1, 0.5f), new(right * CoverPerMargin, Canvas.Size.Y));
 
-        // Outside one edge of the root, above everything. A quarter larger than its margin, so that no gap shows.
-        void Cover(string edge, string pivot, float coverWidth, float coverHeight)
+        // Outside the middle of one edge of the root, above everything
+        void Cover(Vector2 edge, Vector2 size)
         {
-            if (edge is "B" or "T") coverHeight *= 1.25f;
-            else coverWidth *= 1.25f;
-            var bar = new SceneObject("VisibleAreaCover") { new Rect(edge, 0, 0, coverWidth, coverHeight, pivot), new Picture { Tint = Color.Ink } };
-            uiRoot.Add(bar);
-            bar.SetParent(canvas.Owner);
+            var bar = Templates.VisibleAreaCover.Spawn(uiRoot).Need<Rect>();
+            (bar.AnchorMin, bar.AnchorMax, bar.Pivot) = (edge, edge, Vector2.One - edge);
+            (bar.SizeDelta, bar.Position) = (size, Vector2.Zero);
+            bar.Owner.SetParent(canvas.Owner);
         }
     }
+
+    [Template("Templates/UI/VisibleAreaCover")]
+    static SceneObject VisibleAreaCover() => new("VisibleAreaCover") { new Rect("C", 0, 0, 100, 100), new Picture { Tint = Color.Ink } };
 }

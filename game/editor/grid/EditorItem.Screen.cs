@@ -27,11 +27,13 @@ public partial class EditorItem
         };
     }
 
-    public static Sprite? GetItemSpriteFromChar(char c) => OnlinePictureOf(c)?._Sprite ?? Sprite.Need(PictureOf(c));
+    public static Sprite? GetItemSpriteFromChar(char c) => RegisteredPictureOf(c)?._Sprite ?? Sprite.Need(PictureOf(c));
 
-    /// <summary>The palette does not offer these, but a level from elsewhere may hold them.</summary>
-    static SpriteInfo? OnlinePictureOf(char c) => c switch
+    /// <summary>The palette does not offer those of matches, but a level from elsewhere may hold them.</summary>
+    static SpriteInfo? RegisteredPictureOf(char c) => c switch
     {
+        LevelGoal => App.Sprites.LevelGoal,
+        Bulldoze => App.Sprites.Bulldoze,
         MPPlayerSpawn => App.Sprites.MultiplayerPlayerSpawn,
         MPDoubleDamage => App.Sprites.EditorMultiplayerDoubleDamage,
         EditorMultiplayerHP => App.Sprites.EditorMultiplayerHP,
@@ -87,8 +89,6 @@ public partial class EditorItem
         PressChar => "editor-ram",
         LaserHazard => "editor-laser-hazard",
         ControlledBomb => "editor-controlled-bomb",
-        LevelGoal => "level-goal",
-        Bulldoze => "editor-bulldozer",
 
         SinglePlayerArmor => "pickup-armor",
         SinglePlayerSpeed => "pickup-speed",

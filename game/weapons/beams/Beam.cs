@@ -39,7 +39,7 @@ public abstract class Beam : Component, IStreamed
 
     protected override void Created()
     {
-        line = Owner.Need<LineRenderer>();
+        line = Owner.GetBelow<LineRenderer>()!;
         (glowAtBarrel, glowAtHit) = (Templates.BeamHitPointTemplate.Spawn(Owner), Templates.BeamHitPointTemplate.Spawn(Owner));
         lastTimeEmittedSmoke = Clock.PhysicsTime;
         isRivals = Owner.IsRivals();

@@ -14,10 +14,12 @@ public class ShockerBeam : Beam
     protected override int MostPoints => maxTargets + 1;
 
     [Template("Templates/ShockerBeam")]
-    static SceneObject Template() => new("ShockerBeam")
+    static SceneObject Template() => new("ShockerBeam") { new ShockerBeam(), Templates.ShockerBeamGraphics.Template! };
+
+    [Template("Templates/ShockerBeamGraphics")]
+    static SceneObject Graphics() => new("ShockerBeamGraphics")
     {
         new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-shocker") },
-        new ShockerBeam(),
     };
 
     protected override void Created()
