@@ -41,6 +41,7 @@ public partial class GlobalCommons
             TokenRefreshTimeSeconds = HandshakeResponse.token_ttl;
             CurrentSessionServerDateTime = DateTime.UnixEpoch.AddSeconds(long.Parse(HandshakeResponse.current_ts, CultureInfo.InvariantCulture));
             globalGameStats.DateStartedPlaying ??= CurrentSessionServerDateTime;
+            MessagesController.ShowGDPRMessage = HandshakeResponse.is_eu_ip || HandshakeResponse.is_ca_ip || GDPR_FOR_ALL;
             CheckForcedPromoDays();
             MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.CountryCode, HandshakeResponse.country_code);
             LoadLevelMenu.ProcessCommentsRegionSelection(HandshakeResponse.country_code);

@@ -60,6 +60,8 @@ public partial class GlobalCommons : Component
     {
         DebugHelper.Log($"VERSION: {VersionExtensions.ToInt(Device.Version)}");
         DebugHelper.Log($"DEVICE: {Device.Model}");
+        DebugHelper.Log(Json.Write(PromoDialogController.PromoDialogOffers));
+        DebugHelper.Log(Json.Write(ShopMenuController.ShopPromos));
         DebugHelper.Log(Json.Write(LightingSettings.Instance));
         if (instance.IsAlive())
         {

@@ -15,6 +15,9 @@ public class MessagesController
     readonly Queue<ShowConfirmationDialogRequest> confirmations = [];
     readonly Queue<CommunityHelpDialogData> communityHelps = [];
 
+    /// <summary>The law asks for this player's consent. Only noted: the ads' own form asks him.</summary>
+    public bool ShowGDPRMessage;
+
     public MessagesController() => AsyncRestCaller.GetServerMessages(ShowServerMessages);
 
     void ShowServerMessages(WebAnswer answer)

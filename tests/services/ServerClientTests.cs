@@ -88,6 +88,17 @@ public sealed class ServerClientTests : IDisposable
         Assert.Equal(4, Handshakes());
     }
 
+    [Theory]
+    [InlineData("", false, false), InlineData("", true, true)]
+    [InlineData(""" , "is_eu_ip": true""", false, true), InlineData(""" , "is_ca_ip": true""", false, true)]
+    public void The_handshake_tells_the_date_and_whether_consent_is_due(string region, bool forAll, bool due)
+    {
+        game.Boot();
+        GlobalCommons.GDPR_FOR_ALL = forAll;
+        App.ProcessHandshakeResults(new(true, 200, $$"""{ "current_ts": "86400"{{region}} }""", ""));
+        Assert.Equal((new DateTime(1970, 1, 2), due), (Profile.DateStartedPlaying, App.MessagesController.ShowGDPRMessage));
+    }
+
     [Fact]
     public void A_token_serves_until_shortly_before_its_end_and_refusals_make_the_next_try_wait()
     {

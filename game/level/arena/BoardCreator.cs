@@ -13,7 +13,7 @@ public partial class BoardCreator(MatchBoard? match = null)
 
     public const int Size = 100; // cells a side
     public static readonly IntRange RoomSide = new(6, 10), CorridorLength = new(2, 6);
-    const int FailuresForAnotherRoom = 50, MostAttempts = 1500;
+    const int FailuresForAnotherRoom = 50;
 
     readonly TileType[,] tiles = new TileType[Size, Size];
     /// <summary>The level's text: a row for each x of the board.</summary>
@@ -35,7 +35,7 @@ public partial class BoardCreator(MatchBoard? match = null)
         else roomCount = match!.RoomCount;
         BalanceRoomcountValue = roomCount;
 
-        for (int attempt = 1; attempt <= MostAttempts; attempt++)
+        for (int attempt = 1; attempt <= GlobalBalance.INF_LOOP_PREVENT_COUNTER; attempt++)
         {
             if (Attempt(SpawnBonusCrates) is { } level) return new(level, spareRoomTilesCoords, roomCount);
             if (attempt % FailuresForAnotherRoom != 0) continue;
