@@ -67,8 +67,7 @@ public class TileMap : Component
         shadows = Owner.Need<MeshRenderer>("Shadows");
         meshRenderer.Sprite = TilesSheet(tilesType);
         _ = meshRenderer.Sprite.Area(SheetSize / TileSize * GlobalCommons.GRID_SIZE * Screen.Height / 10); // painted now, not in the frame of the flash
-        Materials.FieldOfViewMaterial.Tint = GetFieldOfViewColor(tilesType);
-        SetUpTiltedLight(tilesType);
+        SetupMaterialAndColors(tilesType);
         if (GameplayCommons.instance != null) return;
 
         int width = menusLevel[0].Length, height = menusLevel.Count;
@@ -77,15 +76,13 @@ public class TileMap : Component
             for (int y = 0; y < height; y++) AddMeshFragment(x, y);
     }
 
-    void SetUpTiltedLight(TilesType tilesType)
+    void SetupMaterialAndColors(TilesType tilesType)
     {
         perspectiveModeSetupInfo = TiltedLook && worldspaceTextureBackgroundsEnabled ? PerspectiveModeSetupInfo.GetSetupInfo(tilesType) : null;
-        if (perspectiveModeSetupInfo is { } info)
-        {
-            Materials.FieldOfViewMaterial.Tint = info.FieldOfViewColor;
-            meshRenderer.Material = info.Material;
-            info.Material.Tint = info.GroundTint;
-        }
+        Materials.FieldOfViewMaterial.Tint = perspectiveModeSetupInfo?.FieldOfViewColor ?? GetFieldOfViewColor(tilesType);
+        var ground = meshRenderer.Material = perspectiveModeSetupInfo?.Material ?? Materials.GetGroundMaterial(tilesType);
+        if (TiltedLook) ground.Tint = perspectiveModeSetupInfo?.GroundTint ?? PerspectiveModeSetupInfo.PlainGroundTint(tilesType);
+
         var shadow = PerspectiveModeSetupInfo.ShadowColor(tilesType); // a stronger light casts deeper ones
         Camera.Main?.Tilt?.ShadowColor = shadow.WithAlpha(Profile.EnableShadows ? shadow.A * WorldspaceTextureLightIntensity / UsualLightIntensity : 0);
     }

@@ -234,6 +234,18 @@ public class TiltedLookTests
         Assert.Equal(share, picked / 1000f, 0.05f);
     }
 
+    [Theory]
+    [InlineData(true, "GroundMaterialSummer3D"), InlineData(false, "GroundMaterialSummer")]
+    public void Without_those_lights_a_plain_one_warms_the_tilted_ground(bool tilted, string material)
+    {
+        using var game = new HeadlessGame(tilted: tilted);
+        TileMap.worldspaceTextureBackgroundsEnabled = false;
+        game.StartLevel(Field(15, 5));
+        var ground = Stage.First<TileMap>()!.Owner.Need<MeshRenderer>().Material!;
+        Assert.Contains(material, ground.Name);
+        Assert.Equal(tilted, ground.Tint.B < ground.Tint.R);
+    }
+
     [Fact]
     public void Tracks_run_and_a_wreck_has_no_turret_until_it_is_revived()
     {

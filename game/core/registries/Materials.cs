@@ -48,6 +48,20 @@ public static class Materials
     public static Material Base3DMaterial => base3DMaterial.Material;
     public static Material Base3DMaterialShiftedTracks => base3DMaterialShiftedTracks.Material;
 
+    /// <summary>The season's ground in this look, where the level has no light of its own.</summary>
+    public static Material GetGroundMaterial(TileMap.TilesType season)
+    {
+        var (summer, winter, desert) = (TiltedLook, GlobalCommons.VertexLightingEnabled) switch
+        {
+            (false, false) => (GroundMaterialSummer, GroundMaterialWinter, GroundMaterialDesert),
+            (false, true) => (GroundMaterialSummerVertexLit, GroundMaterialWinterVertexLit, GroundMaterialDesertVertexLit),
+            (true, true) => (groundMaterialSummer3DVertexLit, groundMaterialWinter3DVertexLit, groundMaterialDesert3DVertexLit),
+            _ when Profile.EnableShadows => (groundMaterialSummer3DShadows, groundMaterialWinter3DShadows, groundMaterialDesert3DShadows),
+            _ => (groundMaterialSummer3D, groundMaterialWinter3D, groundMaterialDesert3D),
+        };
+        return (season switch { TileMap.TilesType.WinterTiles => winter, TileMap.TilesType.DesertTiles => desert, _ => summer }).Material;
+    }
+
     static MaterialInfo Ground(string name) => new($"Materials/GroundMaterialS/{name}");
 
     static MaterialInfo[] PerspectiveGrounds(string season, int count) =>

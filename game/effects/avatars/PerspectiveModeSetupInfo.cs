@@ -11,6 +11,10 @@ public sealed record PerspectiveModeSetupInfo(Material Material, Color Direction
     public Color AmbientLightColor => new(0.557f, 0.557f, 0.557f);
     public Color GroundTint => Color.Lerp(Color.White, DirectionalLightColor, LightOnGround * DirectionalLightIntensity);
 
+    /// <summary>Where the remote settings allow none of these, each season has one plain light.</summary>
+    public static Color PlainGroundTint(TileMap.TilesType season) =>
+        Color.Lerp(Color.White, Color.Parse(season switch { DesertTiles => "#FFDD99", WinterTiles => "#D7FFFE", _ => "#FFF399" }), LightOnGround);
+
     /// <summary>Each season has two, and chance picks.</summary>
     public static PerspectiveModeSetupInfo GetSetupInfo(TileMap.TilesType season)
     {
