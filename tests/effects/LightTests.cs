@@ -63,7 +63,7 @@ public class LightTests
         beam.ProcessShooting();
         game.Frames(3);
         var light = Assert.Single(Shown());
-        var (full, hit) = (light.Intensity, beam.Owner.Need<LineRenderer>().Points[1].XY());
+        var (full, hit) = (light.Intensity, beam.Owner.GetBelow<LineRenderer>()!.Points[1].XY());
         beam.SelfDestruct();
         game.Frames(4);
         Assert.InRange(Assert.Single(Shown()).Intensity / full, 0.3f, 0.7f);
