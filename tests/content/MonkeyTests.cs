@@ -55,7 +55,7 @@ public sealed class MonkeyTests(ITestOutputHelper output)
             {
                 GameLoop.TellClosing();
                 int money = Profile.Money;
-                game.Relaunch(++starts);
+                game.Restart(++starts, untilMenu: false);
                 Remember("starts again");
                 Check(Profile.Money == money, $"{money} coins became {Profile.Money}");
             }

@@ -19,7 +19,7 @@ public sealed class OwnLevelsTests : IDisposable
     void BuildOnFirst()
     {
         game.Click("EditButton");
-        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
     }
 
     void DriveRightToTheEnd()
@@ -35,7 +35,7 @@ public sealed class OwnLevelsTests : IDisposable
         game.Boot();
         desk.GoTo(List);
         game.Click("AddLevelButton");
-        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
         game.Click("PlayButton");
         Assert.Equal(Localized("EditorStartingPointNotSpecified"), desk.Answer("OKButton"));
 
@@ -47,7 +47,7 @@ public sealed class OwnLevelsTests : IDisposable
         desk.StartTest();
         DriveRightToTheEnd();
         game.Click("OKButton");
-        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
 
         foreach (var button in (string[])["SceneryButton", "WinterButton", "OKButton"]) game.Click(button);
         Assert.True(CanShareLevel);
@@ -56,7 +56,7 @@ public sealed class OwnLevelsTests : IDisposable
 
         var built = desk.Rows;
         game.Press(Key.Escape);
-        desk.WaitFor(List);
+        game.WaitForScene(List);
         game.Tap(Stage.Find<Rect>("LevelNameInputField")!.ScreenPosition);
         Controls.Typed = "0";
         game.Press(Key.Enter);
@@ -84,7 +84,7 @@ public sealed class OwnLevelsTests : IDisposable
         {
             game.Click("NewButton");
             desk.Answer("YesButton");
-            desk.WaitFor(Scenes.SCENECODE_EDITOR);
+            game.WaitForScene(Scenes.SCENECODE_EDITOR);
             Assert.Equal((ClearChar, 0), (desk[6, 6], EditorItemMetadataItems!.Count));
         }
         Assert.False(CanShareLevel);
@@ -100,9 +100,9 @@ public sealed class OwnLevelsTests : IDisposable
         Assert.Equal(["recent", "old", "older"], Names);
 
         game.Tap(Stage.All<EditorLevelsListItemController>().Last().Owner.Need<Rect>("EditButton").ScreenPosition);
-        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
         game.Click("BackButton");
-        desk.WaitFor(List);
+        game.WaitForScene(List);
         Assert.Equal(["older", "recent", "old"], Names);
         Assert.Equal([true, false, false], editorLevelsSaveData.EditorLevels.Select(level => level.LevelItems != null));
     }
@@ -144,7 +144,7 @@ public sealed class OwnLevelsTests : IDisposable
     {
         desk.Open("999", "919", "999");
         game.Click("BackButton");
-        desk.WaitFor(List);
+        game.WaitForScene(List);
         if (end != "back") desk.Restart();
         Assert.True(LoadCustomLevel("9999999,9400009,9000009,9F000¾9,9999999:1:1"));
         LoadedCustomLevelMetadataItems = [new(0) { itemChar = PressChar, coords = new(50, 2) }];

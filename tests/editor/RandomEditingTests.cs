@@ -71,7 +71,7 @@ public class RandomEditingTests
 
         desk.Restart();
         game.Click("EditButton");
-        desk.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
         Assert.Equal(shown, desk.Rows);
         Assert.Equal(settings, Json.Write(EditorItemMetadataItems));
     }

@@ -75,8 +75,7 @@ public sealed class FlowTests : IDisposable
         for (; shown.Text != "300"; frames++) game.Frames(1);
         Assert.Equal(100, frames);
 
-        GameLoop.Reset(keepFiles: true); // no farewell
-        game.Boot();
+        game.Restart();
         Assert.Equal((1, 300), (Profile.LevelsCompleted, Profile.Money));
     }
 

@@ -9,15 +9,13 @@ public sealed class MenuTests : IDisposable
     public MenuTests() => game.Boot();
     public void Dispose() => game.Dispose();
 
-    void WaitFor(string scene) => game.RunUntil(() => Stage.SceneName == scene && !App.StateFaderController.IsCurrentlyFading);
-
     /// <summary>Goes to a screen, with a profile that the test prepares.</summary>
     void Open(string scene, Action prepare)
     {
         (Profile.tutorialCompleted, Profile.WeaponUpgradeMessagePending, Profile.ArmorUpgradeTutorialShown) = (true, false, true);
         prepare();
         App.StateFaderController.ChangeSceneTo(scene);
-        WaitFor(scene);
+        game.WaitForScene(scene);
         game.Run(0.4f); // all has flown in
     }
 
@@ -48,7 +46,7 @@ public sealed class MenuTests : IDisposable
 
     void WaitForLevel()
     {
-        WaitFor(Scenes.SCENECODE_GAMEPLAY);
+        game.WaitForScene(Scenes.SCENECODE_GAMEPLAY);
         game.RunUntil(() => Gameplay.LevelFullyInitialized);
     }
 
@@ -56,14 +54,14 @@ public sealed class MenuTests : IDisposable
     {
         game.Run(5);
         game.Click("ContinueButton");
-        WaitFor(Scenes.SCENECODE_UPGRADES);
+        game.WaitForScene(Scenes.SCENECODE_UPGRADES);
         game.Run(0.2f);
     }
 
     void StartNextLevel()
     {
         game.Click("PlayButton");
-        WaitFor(Scenes.SCENECODE_LEVELSELECTION);
+        game.WaitForScene(Scenes.SCENECODE_LEVELSELECTION);
         game.Run(0.5f);
         game.Click("LevelSelectButtonNew");
         WaitForLevel();
@@ -97,7 +95,7 @@ public sealed class MenuTests : IDisposable
             game.Frames(1);
         }
         Assert.Equal(1, App.SelectedLevel);
-        WaitFor(Scenes.SCENECODE_GAMEPLAY);
+        game.WaitForScene(Scenes.SCENECODE_GAMEPLAY);
     }
 
     // --- loading ---
@@ -138,8 +136,7 @@ public sealed class MenuTests : IDisposable
         game.Run(0.5f);
         Assert.Equal(level == 0, Stage.Find("PurchaseConfirmDialog") != null);
 
-        GameLoop.Reset(keepFiles: true);
-        game.Boot();
+        game.Restart();
         Assert.Equal((level, level == 1 ? 0 : price - 1), (Profile.WeaponsLevels[(int)WeaponTypes.shotgun], Profile.Money));
         Assert.Equal(level == 1, Profile.WeaponsTutorialPending);
     }
@@ -164,7 +161,7 @@ public sealed class MenuTests : IDisposable
     {
         Open(Scenes.SCENECODE_UPGRADES, () => { });
         Screen.Size = new(960, 720);
-        WaitFor("Upgrades");
+        game.WaitForScene("Upgrades");
         var screen = Stage.First<UpgradesMenuController>();
         game.Run(1);
         Assert.Same(screen, Stage.First<UpgradesMenuController>());
@@ -184,7 +181,7 @@ public sealed class MenuTests : IDisposable
         Screen.Size = new(960, 720);
         game.Run(1);
         game.Click("CancelPurchaseButton");
-        WaitFor("Upgrades");
+        game.WaitForScene("Upgrades");
     }
 
     [Fact]
@@ -195,7 +192,7 @@ public sealed class MenuTests : IDisposable
         MenuWays.GoTo(Scenes.SCENECODE_PLAYAD);
         game.Frames(2);
         App.MessagesController.ShowSimpleMessage("Hello");
-        WaitFor(Scenes.SCENECODE_LEVELSELECTION);
+        game.WaitForScene(Scenes.SCENECODE_LEVELSELECTION);
         game.Run(0.5f);
         Assert.Equal("Hello", Stage.Find<Label>("MessageText")?.Text);
     }

@@ -96,7 +96,7 @@ public class AdsTests
         PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU, throughAd: true);
         game.RunUntil(() => Stage.First<AdCard>() != null);
         game.Press(Key.Escape);
-        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU && !App.StateFaderController.IsCurrentlyFading, 1);
+        game.WaitForScene(Scenes.SCENECODE_MAINMENU, atMost: 1);
         Assert.Equal(1, Profile.InterstitialsWatched);
     }
 

@@ -75,10 +75,8 @@ public class SettingsFileTests
         App.SaveGame();
         foreach (var (hours, perks, indicator) in new[] { (0, 0, 10), (30, PerksState.PerksPerDay, 6) })
         {
-            var then = Clock.Wall.GetUtcNow().AddHours(hours);
-            GameLoop.Reset(keepFiles: true);
-            Clock.Wall = new FrameTime(then);
-            game.Boot();
+            game.Skip(TimeSpan.FromHours(hours));
+            game.Restart();
             Assert.Equal((perks, indicator), (Profile.Perks, Profile.ProgressIndicator));
         }
     }

@@ -12,6 +12,7 @@ sealed class BotRun
           --seed 1              other luck
           --film FOLDER         a film strip of each level's last try
           --switches            the versions with switches
+          --levels FOLDER       reads the levels from there, not from assets/levels
           --sheets FOLDER       plays nothing, but draws the levels with their names, sixteen on a sheet
         Places are column,row of the level's file, both from 0 at the top left.
         """;

@@ -45,7 +45,6 @@ public sealed class CommunityDesk(HeadlessGame game)
 
     public void WaitForList()
     {
-        game.Frames(2);
         game.WaitForScene(Scenes.SCENECODE_USERLEVELS);
         game.Run(2);
     }

@@ -24,12 +24,4 @@ static class DialogSteps
         game.Tap(Stage.All<Rect>().Last(widget => widget.Owner.Name == name).ScreenPosition);
         game.Run(thenWait);
     }
-
-    /// <summary>The program ends without saving and starts again, with the same files.</summary>
-    public static void Restart(this HeadlessGame game)
-    {
-        App.Owner.Destroy();
-        game.Frames(1);
-        game.Boot();
-    }
 }

@@ -22,21 +22,13 @@ public sealed class EditorDesk(HeadlessGame game)
         if (!GlobalCommons.instance.IsAlive()) game.Boot();
         EditorLevelSelectionSceneController.AddNewLevelAndProceedToEditor(
             new() { Name = "Test", LevelItems = rows.Length == 0 ? null : [.. rows.Reverse()] }, proceedToEditor: true);
-        WaitFor(Scenes.SCENECODE_EDITOR);
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
     }
 
     public void GoTo(string scene)
     {
         App.StateFaderController.ChangeSceneTo(scene);
-        WaitFor(scene);
-    }
-
-    /// <summary>Until a change of scene that was asked for is over.</summary>
-    public void WaitFor(string scene)
-    {
-        game.Frames(2);
-        game.RunUntil(() => Stage.SceneName == scene && !App.StateFaderController.IsCurrentlyFading);
-        game.Frames(1);
+        game.WaitForScene(scene);
     }
 
     public void Take(char tool) => Editor.SelectItem(tool, EditorItem.GetItemSpriteFromChar(tool));
@@ -94,12 +86,7 @@ public sealed class EditorDesk(HeadlessGame game)
     /// <summary>Ends the program without a word and starts it again, up to the list of own levels.</summary>
     public void Restart()
     {
-        var wall = Clock.Wall;
-        GameLoop.Reset(keepFiles: true);
-        FirstValues.PutBack();
-        Clock.Wall = wall;
-        TankGame.Prepare();
-        game.Boot();
+        game.Restart();
         GoTo(Scenes.SCENECODE_EDITORLEVELSELECTION);
     }
 }

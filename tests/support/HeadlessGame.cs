@@ -15,13 +15,14 @@ public sealed class HeadlessGame : IDisposable
         TankGame.TiltedAtStart = tilted;
     }
 
-    /// <summary>The program is killed and started again, up to its first scene. Only its files and the time of day are left.</summary>
-    public void Relaunch(int seed)
+    /// <summary>The program is killed and started again. Only its files, its window and the time of day are left.</summary>
+    public void Restart(int seed = 1, bool untilMenu = true)
     {
-        var dial = Netplay.Dial;
+        var (dial, window) = (Netplay.Dial, Screen.Size);
         Launch(seed, Clock.Wall.GetUtcNow(), keepFiles: true);
-        Netplay.Dial = dial;
-        Load(Scenes.SCENECODE_GAMELOADING);
+        (Netplay.Dial, Screen.Size) = (dial, window);
+        if (untilMenu) Boot();
+        else Load(Scenes.SCENECODE_GAMELOADING);
     }
 
     void Launch(int seed, DateTimeOffset now, bool keepFiles)
@@ -149,7 +150,7 @@ public sealed class HeadlessGame : IDisposable
     public void Boot()
     {
         Load(Scenes.SCENECODE_GAMELOADING);
-        RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU && !App.StateFaderController.IsCurrentlyFading);
+        this.WaitForScene(Scenes.SCENECODE_MAINMENU);
         Run(0.2f); // fades in
     }
 

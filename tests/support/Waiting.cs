@@ -39,7 +39,7 @@ static class Waiting
         game.Run(0.4f);
     }
 
-    /// <summary>Until that scene stands and takes taps.</summary>
-    public static void WaitForScene(this HeadlessGame game, string scene) =>
-        game.RunUntil(() => Stage.SceneName == scene && !App.StateFaderController.IsCurrentlyFading);
+    /// <summary>Until that scene stands and takes taps, and no other is asked for.</summary>
+    public static void WaitForScene(this HeadlessGame game, string scene, float atMost = 10) =>
+        game.RunUntil(() => Stage.SceneName == scene && !App.StateFaderController.IsChangingScene, atMost);
 }

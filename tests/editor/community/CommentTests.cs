@@ -39,9 +39,9 @@ public sealed class CommentTests : IDisposable
                 (Field(desk.Asked("rateComment")[^1], "rating"), desk.Text("RatingText"), desk.Comments[0].Need<Group>().Alpha));
         }
 
-        UserLevelsMenuController.userRatingsSaveData = new();
         game.Restart();
         desk.Enter();
+        desk.OpenRow(0);
         Assert.Equal(("-4", App.Sprites.UIArrow._Sprite), (desk.Text("RatingText"), desk.Popup.Need<Picture>("LikeButton").Sprite));
 
         server.Stop();

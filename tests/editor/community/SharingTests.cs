@@ -28,7 +28,7 @@ public sealed class SharingTests : IDisposable
         editor.StartTest();
         desk.DriveRightAndWin();
         game.Click("ShareButton");
-        editor.WaitFor(Scenes.SCENECODE_EDITOR);
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
     }
 
     [Fact]
