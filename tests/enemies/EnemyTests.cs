@@ -155,7 +155,7 @@ public sealed class EnemyTests : IDisposable
         if (between == "freeze") Gameplay.levelStateController.FreezeEnemies();
         if (between == "invisibility") Gameplay.levelStateController.ProcessInvisibilityPickup();
         if (between == "bush") Templates.Bush2D.Spawn(Player.TankBase.Position);
-        game.Run(0.8f);
+        game.Run(1.2f); // bushes hide after 0.75 s, and are asked only every few frames
         if (between == "turret")
         {
             var gun = Spawn(machinegun, 3, 1, turret);

@@ -60,9 +60,14 @@ public sealed class TutorialTests : IDisposable
             .Where(it => it.IsAlive()).ToList();
         if (Mode != GameplayMode.TutorialLevel) // whatever is nearest
             return things.Concat(foes).OrderByDescending(CanBeShot).ThenBy(it => Vector2.Distance(it.Position2D, Tank)).FirstOrDefault();
-        return theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f))
+        var next = theWay.Select(cell => things.Find(it => Vector2.Distance(it.Position2D / GRID_SIZE, cell) < 0.3f))
             .FirstOrDefault(it => it != null) ?? foes.FirstOrDefault();
+        if (next == null || CanBeShot(next) || StepTowards(next) != null) return next;
+        // A blast has thrown a crate in the way
+        return things.Where(it => StepTowards(it) != null).MinBy(it => Vector2.Distance(it.Position2D, next.Position2D));
     }
+
+    static Vector2? StepTowards(SceneObject it) => Gameplay.PathController.GetPath(Tank.AtZ(0), it.Position, true, true, false, 1000, false)?[0];
 
     static bool CanBeShot(SceneObject it) => Vector2.Distance(it.Position2D, Tank) < 4.5f && AutoAimHelper.CheckTargetPositionEligible(it.Position, it);
 
@@ -72,7 +77,7 @@ public sealed class TutorialTests : IDisposable
         Vector2? shoot = null, drive = null;
         if (Gameplay.tutorialController is { ShootingEnabled: false }) drive = new Vector2(4, frame / 60 % 2 == 0 ? 6 : 3) * GRID_SIZE; // the first lesson
         else if (target != null && CanBeShot(target)) shoot = target.Position2D;
-        else if (target != null) drive = Gameplay.PathController.GetPath(Tank.AtZ(0), target.Position, true, true, false, 1000, false)?[0];
+        else if (target != null) drive = StepTowards(target);
 
         switch (scheme)
         {

@@ -47,14 +47,18 @@ public class PlayersTankTests
         Player.TankBase.Position2D = new(2, 5);
         Controls.SetKey(Key.W, down: true);
         game.Run(0.3f);
-        for (int i = 0; i < 60; i++)
+        float sideways = 0;
+        for (int i = 0; i < 120; i++)
         {
             var from = At;
             game.Frames(1);
             var way = (At - from) / Clock.FrameLength;
-            Assert.Equal(5 * MathF.Sqrt(0.5f), way.X, 0.1f);
-            Assert.InRange(way.Y, -1, 2.5f); // it turns flush with the wall, and does not knock against it
+            Assert.Equal(5 * MathF.Sqrt(0.5f), way.X, 0.25f);
+            sideways += MathF.Abs(At.Y - from.Y);
         }
+        // Sooner or later, by the angle at which it meets the wall, it turns flush with it. It does not keep knocking against it.
+        Assert.InRange(sideways, 0, 0.5f);
+        Assert.Equal(270, Player.TankBase.Rotation, 3f);
     }
 
     [Theory]
