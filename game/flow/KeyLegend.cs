@@ -23,7 +23,8 @@ static class KeyLegend
             (true, Cap("Esc", width: 46), "KeysPause"),
         ];
         var shown = Array.FindAll(all, entry => entry.Works);
-        place.SizeDelta = new Vector2(Math.Min(shown.Length, Columns) * ColumnWidth, (shown.Length + Columns - 1) / Columns * RowHeight) + new Vector2(2 * Margin);
+        place.SizeDelta = new Vector2(Math.Min(shown.Length, Columns) * ColumnWidth, (shown.Length + Columns - 1) / Columns * RowHeight)
+            + new Vector2(2 * Margin);
         var legend = new SceneObject("KeyLegend") { place, Looks.Plate() };
         foreach (var (i, (_, key, words)) in shown.Index())
             legend.Add(new SceneObject(words)

@@ -84,7 +84,8 @@ public sealed class MonkeyTests(ITestOutputHelper output)
     {
         if (Stage.SceneName != Scenes.SCENECODE_GAMEPLAY || !Gameplay.LevelFullyInitialized || Mode == GameplayMode.SkirmishLevel) return;
         Remember("is lucky");
-        if (Mode == GameplayMode.TutorialLevel) Gameplay.levelGoalTransform ??= Stage.Spawn(new SceneObject("Goal"), Player.TankBase.Position); // the lesson has no other way out
+        if (Mode == GameplayMode.TutorialLevel) // the lesson has no other way out
+            Gameplay.levelGoalTransform ??= Stage.Spawn(new SceneObject("Goal"), Player.TankBase.Position);
         if (Gameplay.levelGoalTransform is { } goal) Player.TankBase.Position2D = goal.Position2D;
         foreach (var foe in (IHurtable[])[.. Stage.All<EnemySpawnerController>(), .. Stage.All<EnemyTankController>()])
             foe.ApplyDamage(1e9f, DamageTypes.bulletDamage);

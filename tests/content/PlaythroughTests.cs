@@ -25,8 +25,10 @@ public class PlaythroughTests(ITestOutputHelper output)
             var first = level.Where(it => it.Number == 1).ToList();
             var won = level.Where(it => it.Result.Won).ToList();
             output.WriteLine(
-                $"Level {level.Key,2}: won at once {first.Count(it => it.Result.Won)} of {first.Count}, {level.Count()} tries of {Mean(level, it => it.Result.Seconds):0} s, won in {Mean(won, it => it.Result.Seconds):0} s, "
-                + $"health left {Mean(won, it => it.Result.HealthLeft):0%}, {Mean(won, it => it.Coins):0} coins, next upgrade {Mean(won, it => it.NextPrice):0}");
+                $"Level {level.Key,2}: won at once {first.Count(it => it.Result.Won)} of {first.Count}, "
+                + $"{level.Count()} tries of {Mean(level, it => it.Result.Seconds):0} s, won in {Mean(won, it => it.Result.Seconds):0} s, "
+                + $"health left {Mean(won, it => it.Result.HealthLeft):0%}, {Mean(won, it => it.Coins):0} coins, "
+                + $"next upgrade {Mean(won, it => it.NextPrice):0}");
             foreach (var lost in level.Where(it => !it.Result.Won))
                 output.WriteLine($"    run {lost.Run} lost after {lost.Result.Seconds:0} s, {lost.Result.FoesLeft.Length} foes left");
         }

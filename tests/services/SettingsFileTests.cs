@@ -29,7 +29,8 @@ public class SettingsFileTests
              "LOCALIZATION_FIXES": {{Json.Write(Extensions.ScrambleZip("""{"WDC": null}"""))}}}
             """);
         game.Boot();
-        Assert.Equal((perDay, rage, false, 9), (PerksState.PerksPerDay, PerksState.RageMultiplier, LevelResultsController.REMOVE_TANKMAN, PerksState.PerksPerRewad));
+        Assert.Equal((perDay, rage, false, 9),
+            (PerksState.PerksPerDay, PerksState.RageMultiplier, LevelResultsController.REMOVE_TANKMAN, PerksState.PerksPerRewad));
         Assert.NotNull((PlayerBalance.MultiplayerGameBalance ?? new()).WDC);
     }
 

@@ -99,11 +99,6 @@ public partial class LevelResultsController : Component
 
     static void LogGameplayResults()
     {
-        LogResults();
-    }
-
-    static void LogResults()
-    {
         try
         {
             string won = GameplayCommons.instance?.playersTankController == null ? "undef" : PlayerWon ? "true" : "false";

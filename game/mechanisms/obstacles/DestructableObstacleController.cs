@@ -132,10 +132,9 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
 
     void PlayHitSound(DamageTypes dmgType)
     {
-        var sounds = SoundManager.instance;
-        if (IsWallSegment) sounds.PlayBulletHitObstacleSound(dmgType, networkPropagate: true);
-        else if (destructableObstacleType == bonusCrate) sounds.PlayCrateHitSound(dmgType, networkPropagate: true);
-        else if (destructableObstacleType == explosiveBarrel) sounds.PlayBarrelHitSound(dmgType, networkPropagate: true);
+        if (IsWallSegment) Sound.PlayBulletHitObstacleSound(dmgType, networkPropagate: true);
+        else if (destructableObstacleType == bonusCrate) Sound.PlayCrateHitSound(dmgType, networkPropagate: true);
+        else if (destructableObstacleType == explosiveBarrel) Sound.PlayBarrelHitSound(dmgType, networkPropagate: true);
     }
 
     public void ShowHPBar()

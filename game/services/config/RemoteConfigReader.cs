@@ -192,7 +192,10 @@ public partial class RemoteConfigReader(GlobalCommons app)
         }
     }
 
-    /// <summary>Megabytes of memory for lights and for fine ones, then whether the flat and the tilted look have them. What comes before a fault counts.</summary>
+    /// <summary>
+    /// Megabytes of memory for lights and for fine ones, then whether the flat and the tilted look have them.
+    /// What comes before a fault counts.
+    /// </summary>
     void ReadLightingRequirements()
     {
         if (provider.GetString("LIGHTING_REQUIREMENTS_NEW", "").Trim().Split(',') is not ([not "", ..] and var items)) return;
