@@ -10,7 +10,7 @@ public class NoticeController : Component
         Npgsql (PostgreSQL), SQLite (public domain)
         """;
 
-    protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still).OnKey(Key.Enter, Key.Escape);
+    protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still);
 
     [Template("Templates/UI/PrivacyNotice", "PrivacyPolicy", "PrivacyText")]
     [Template("Templates/UI/MainMenu/FontLicense1", "CreditsFont1", "FontLicense1Text")]
@@ -28,7 +28,7 @@ public class NoticeController : Component
         new Rect("all"), new NoticeController(),
         Looks.Dim(alpha: 0.8f),
         new SceneObject("Panel") { new Rect("C", 0, 0, 700, 420), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 204, 400, 80), heading, 34),
-        EditorLooks.Ok(new("C", 0, -208)),
+        Looks.Ribbon("Title", new("C", 0, 204, 400, 80), heading, 34),
+        Looks.Ok(new("C", 0, -208)),
     };
 }

@@ -86,8 +86,8 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
     static SceneObject Window()
     {
         // They take turns in one place.
-        var spinner = OnlineLooks.Spinner("WaitIndicatorImage", new("C", 0, -76, 88, 88));
-        var login = OnlineLooks.Button("LoginButton", new("C", 0, -76, 290, 84), "green", "key", "SignInButton", 32, 0.8f);
+        var spinner = Looks.Spinner("WaitIndicatorImage", new("C", 0, -76, 88, 88));
+        var login = Looks.Wide("LoginButton", new("C", 0, -76, 290, 84), "green", "key", "SignInButton", 32);
         return new("SocialLoginAndServerAuthRequiredWindow")
         {
             new Rect("all"), new Group(),
@@ -98,7 +98,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
                 new Rect("C", 0, -16, 600, 320), Looks.Panel(),
                 Looks.Image("Cloud", new("T", 0, 10, 190, 136), "cloud-big"),
                 Looks.Image("Key", new("T", 84, -30, 72, 72), "icon-key"),
-                OnlineLooks.Words("MainText", new("C", 0, 30, 520, 100), 30),
+                Looks.Words("MainText", new("C", 0, 30, 520, 100), 30),
                 spinner, login,
                 Looks.Round("BackButton", new("C", -226, -76, 72), "violet", "back"),
             },

@@ -1,5 +1,3 @@
-using static Bravura.Game.EditorLooks;
-
 namespace Bravura.Game;
 
 /// <summary>How the test of an own level ended. Only a level that was won may be shared.</summary>

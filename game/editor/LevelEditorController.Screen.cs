@@ -19,10 +19,10 @@ public partial class LevelEditorController
             Looks.Round("BackButton", new("TL", 46, -46, 70), "violet", "back").OnKey(Key.Escape),
             LevelTray(),
             ToolTray(),
-            Wide("PlayButton", new("BR/BR", -10, 8, 206, 88), "green", "play", "EditorTestButton", 38).OnKey(Key.Enter),
+            Looks.Wide("PlayButton", new("BR/BR", -10, 8, 206, 88), "green", "play", "EditorTestButton", 38).OnKey(Key.Enter),
             Looks.Text("DrawScrollText", new("C", 0, 0, 740, 90), 64),
         };
-        var done = Wide("ExitTargetSelectionButton", new("B", 0, 52, 240, 84), "green", "check", "EditorDoneButton", 36).OnKey(Key.Enter, Key.Escape);
+        var done = Looks.Wide("ExitTargetSelectionButton", new("B", 0, 52, 240, 84), "green", "check", "EditorDoneButton", 36).OnKey(Key.Enter, Key.Escape);
         return
         [
             new("Main Camera") { new Camera() },
@@ -30,7 +30,7 @@ public partial class LevelEditorController
             {
                 new Canvas { Layer = SortingLayers.Default }, // below the flashes
                 new LevelEditorController { ScrollView = grid.Need<ScrollView>(), BasePanel = buttons, ExitTargetSelectionButton = done },
-                Tiled("Void", new("all"), "floor-void", GridCell / 128),
+                Looks.Tiled("Void", new("all"), "floor-void", GridCell / 128),
                 grid, buttons, done,
             },
         ];
@@ -79,9 +79,9 @@ public partial class LevelEditorController
         new Rect("BL/BL", -30, -30, 604, 134), Looks.Panel(0.8f),
         Looks.Button("ItemSelectorButton", new("TL/L", 38, -56, 372, 82), "violet", scale: 0.65f).With(
             new SceneObject("Well") { new Rect("L", 46, 3, 70, 62), Mat("summer") },
-            Decor("Icon", new("L", 46, 1, 48, 48), "editor-player-spawn"),
+            Looks.Decor("Icon", new("L", 46, 1, 48, 48), "editor-player-spawn"),
             Looks.Text("SelectedItemDescriptionText", new("L/L", 92, 3, 224, 52), 24, alignX: -1),
-            Decor("Arrow", new("R", -32, 4, 36, 36), "ui-arrow")),
+            Looks.Decor("Arrow", new("R", -32, 4, 36, 36), "ui-arrow")),
         new SceneObject("DrawSwitch")
         {
             new Rect("TL/L", 420, -56, 164, 82), new Picture("ui-switch-scroll"), new Button(),
@@ -95,7 +95,7 @@ public partial class LevelEditorController
     static SceneObject SelectTargetText() => new("EditorSelectTargetText")
     {
         new Rect("T/T", 0, 30, 770, 112), Looks.Panel(0.8f),
-        Decor("Icon", new("BL", 54, 48, 52, 52), "icon-tap"),
+        Looks.Decor("Icon", new("BL", 54, 48, 52, 52), "icon-tap"),
         Looks.Text("Text", new("B", 32, 48, 650, 56), 26),
     };
 }

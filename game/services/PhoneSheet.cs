@@ -35,7 +35,7 @@ public abstract class PhoneSheet : Component
     {
         new Rect("T", 0, y, 560, 84), Looks.Sliced("ui-selected", 32, 0.7f),
         Looks.Image("Icon", new("L", 50, 0, 56, 56), icon),
-        OnlineLooks.Words("NoticeText", new("L/L", 94, 0, 446, 66), 24, words, Color.Ink, alignX: -1),
+        Looks.Words("NoticeText", new("L/L", 94, 0, 446, 66), 24, words, Color.Ink, alignX: -1),
     };
 
     protected static void Rise(SceneObject sheet) => ControlsAnimator.FadeInControl(sheet, new(0, -400), 1, 0.2f, withAlpha: false);

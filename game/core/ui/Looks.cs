@@ -4,6 +4,8 @@ namespace Bravura.Game;
 public static class Looks
 {
     public static readonly Color Gold = Color.Parse("#ffd548"), Violet = Color.Parse("#b5a9ee"), Green = Color.Parse("#b6f08a");
+    /// <summary>On cream: for words of less weight, and for those in a field that is still empty.</summary>
+    public static readonly Color Faint = Color.Parse("#6a6088"), Unwritten = Color.Parse("#a79bb4");
 
     // --- faces: one picture whose corners keep their size ---
 
@@ -14,6 +16,9 @@ public static class Looks
     public static Picture Slot() => Sliced("ui-slot", 20);
     public static Picture BarSlot() => Sliced("ui-bar-slot", 14, 0.75f);
     public static Picture BarSegment(string picture = "ui-bar-segment") => Sliced(picture, 9, 0.5f);
+    public static Picture RibbonFace(float height) => Sliced("ui-ribbon", 60, height / 96);
+    /// <summary>Cream paper: only what can be written on looks like this.</summary>
+    public static Picture FieldFace() => Sliced("ui-field", 22, 0.8f);
     /// <summary>"top", "middle" or "bottom".</summary>
     public static Picture Row(string place) => Sliced($"ui-row-{place}", 30);
     /// <summary>"orange" for the main action, "green" to go on, "violet" for the rest, "faded" when it does not work.</summary>
@@ -34,6 +39,22 @@ public static class Looks
         float room = Math.Max(height * 0.72f, size * 1.5f); // two lines shrink, to stay within the rim
         if (words != null) button.Add(Text("Text", new("C", icon == null ? 0 : 24, lip, width - (icon == null ? 30 : 84), room), size, words));
         return button;
+    }
+
+    /// <summary>A high button with an icon and words: the icon keeps clear of the rim.</summary>
+    public static SceneObject Wide(string name, Rect place, string paint, string icon, string words, float size)
+    {
+        var (width, height) = (place.SizeDelta.X, place.SizeDelta.Y);
+        return Button(name, place, paint, scale: height / 105).With(
+            Decor("Icon", new("L", height * 0.56f, height * 0.05f, height * 0.58f, height * 0.58f), $"icon-{icon}"),
+            Text("Text", new("L/L", height * 0.94f, height * 0.05f, width - height * 1.2f, size * 1.3f), size, words));
+    }
+
+    /// <summary>The lone green tick that closes a dialog. Enter and Escape press it.</summary>
+    public static SceneObject Ok(Rect place, string name = "OKButton")
+    {
+        place.SizeDelta = new(190, 84);
+        return Button(name, place, "green", "check", scale: 0.8f).OnKey(Key.Enter, Key.Escape);
     }
 
     /// <summary>A round button with an icon. Its height follows from its width.</summary>
@@ -78,12 +99,13 @@ public static class Looks
         };
     }
 
-    /// <summary>A banner with a heading.</summary>
-    public static SceneObject Ribbon(string name, Rect place, string words = "", float size = 38) => new(name)
+    /// <summary>A banner with a heading. Long words shrink: two lines would hang over its edges.</summary>
+    public static SceneObject Ribbon(string name, Rect place, string words = "", float size = 38)
     {
-        place, new Picture("ui-ribbon") { Fit = SpriteFit.Sliced, Border = 60, BorderScale = place.SizeDelta.Y / 96 },
-        Text("Text", new("C", 0, 4, place.SizeDelta.X - 110, place.SizeDelta.Y), size, words),
-    };
+        var text = Text("Text", new("C", 0, 4, place.SizeDelta.X - 110, place.SizeDelta.Y), size, words);
+        text.Need<Label>().Wrap = false;
+        return new(name) { place, RibbonFace(place.SizeDelta.Y), text };
+    }
 
     /// <summary>A box to tick with its words to the right; a tap on them counts.</summary>
     public static SceneObject Check(string name, Rect place, string words, bool on = false)
@@ -93,6 +115,14 @@ public static class Looks
         text.Need<Label>().TakesTaps = true;
         return new(name) { place, new Picture(on ? "ui-check-on" : "ui-check-off"), new Button(), text };
     }
+
+    public static SceneObject Field(string name, Rect place, int maxLength, string placeholder = "", float size = 26,
+        bool multiline = false) => new(name)
+    {
+        place, FieldFace(), new TextInput { MaxLength = maxLength, Multiline = multiline },
+        Words("Text", new("all", 0, -2, -36, -14), size, color: Color.Ink, alignX: -1),
+        Words("Placeholder", new("all", 0, -2, -36, -14), size, placeholder, Unwritten, alignX: -1),
+    };
 
     /// <summary>A knob on a bar, for a <see cref="UISliderController"/>. All of the place takes fingers; the bar lies along its middle.</summary>
     public static SceneObject Slider(string name, Rect place) => new(name)
@@ -121,6 +151,21 @@ public static class Looks
 
     public static SceneObject Image(string name, Rect place, string picture) => new(name) { place, new Picture(picture) };
 
+    /// <summary>A picture that lets taps through.</summary>
+    public static SceneObject Decor(string name, Rect place, string picture, float rotation = 0) =>
+        new(name, rotation: rotation) { place, new Picture(picture) { TakesTaps = false, KeepShape = true } };
+
+    public static SceneObject Tiled(string name, Rect place, string picture, float scale = 1) =>
+        new(name) { place, new Picture(picture) { Fit = SpriteFit.Tiled, BorderScale = scale } };
+
+    public static SceneObject Spinner(string name, Rect place) => new(name) { place, new Picture("ui-spinner"), new SimpleWaitSpinnerRotator() };
+
+    /// <summary>Pennants along the whole upper edge.</summary>
+    public static SceneObject Pennants() => new("Pennants")
+    {
+        new Rect("T/T", 0, 8, 256 * 8, 70.4f), new Picture("lobby-pennants") { Fit = SpriteFit.Tiled, BorderScale = 0.8f },
+    };
+
     /// <summary>A button that is one picture, so that one alpha fades its icon too: "ui-button-round/violet + icon-pause".</summary>
     public static SceneObject PictureButton(string name, Rect place, string picture) => new(name) { place, new Picture(picture), new Button() };
 
@@ -137,4 +182,8 @@ public static class Looks
         if (key != "") text.Add(new LocalizedText(key));
         return text;
     }
+
+    /// <summary>Bold words without ink.</summary>
+    public static SceneObject Words(string name, Rect place, float size, string key = "", Color? color = null, int alignX = 0) =>
+        Text(name, place, size, key, TextWeight.Bold, color, alignX);
 }

@@ -37,6 +37,13 @@ public static class Screens
     public static void Tick(this SceneObject screen, string box, bool on) =>
         screen.Need<Picture>(box).Sprite = Sprite.Need(on ? "ui-check-on" : "ui-check-off");
 
+    /// <summary>Adds children to a widget that a function has made.</summary>
+    public static SceneObject With(this SceneObject it, params SceneObject[] children)
+    {
+        foreach (var child in children) it.Add(child);
+        return it;
+    }
+
     /// <summary>Gives a widget words that are the same in every language.</summary>
     public static SceneObject Saying(this SceneObject widget, string words, string label = "Text")
     {

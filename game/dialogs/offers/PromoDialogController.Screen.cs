@@ -9,7 +9,7 @@ public partial class PromoDialogController
     [Template("Templates/UI/Promo/PromoDialog")]
     static SceneObject Dialog()
     {
-        var flag = OnlineLooks.Ribbon("TitleFlag", new("T", 0, -4, 520, 80), size: 34);
+        var flag = Looks.Ribbon("TitleFlag", new("T", 0, -4, 520, 80), size: 34);
         flag.Need("Text").Name = "HeaderText";
         return new("PromoDialog")
         {

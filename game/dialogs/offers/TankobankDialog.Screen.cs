@@ -11,7 +11,7 @@ public partial class TankobankDialog
         new SceneObject("TankoBankDialogImage")
         {
             new Rect("C", 0, 10, 640, 340), Looks.Panel(),
-            OnlineLooks.Ribbon("Title", new("T", 0, -4, 420, 80), "TankBankNameText"),
+            Looks.Ribbon("Title", new("T", 0, -4, 420, 80), "TankBankNameText"),
             new SceneObject("Display")
             {
                 new Rect("C", -152, 2, 260, 210), Looks.Sliced("ui-selected", 32),
@@ -22,10 +22,10 @@ public partial class TankobankDialog
             Looks.Image("Arrow", new("C", 122, 76, 44, 44), "icon-onward"),
             Looks.Image("Coin", new("C", 186, 76, 52, 56), "coin"),
             Looks.Image("Coin", new("C", 226, 76, 52, 56), "coin"),
-            OnlineLooks.Words("DescriptionText", new("C", 142, 0, 240, 76), 24, "ShopDoubleCoinsText"),
+            Looks.Words("DescriptionText", new("C", 142, 0, 240, 76), 24, "ShopDoubleCoinsText"),
             Looks.Text("CostText", new("C", 142, -74, 280, 54), 44, color: Looks.Gold),
             Looks.Button("CancelPurchaseButton", new("B", -152, 2, 124, 76), "violet", "cross"),
-            OnlineLooks.Button("ConfirmPurchaseButton", new("B", 80, 2, 290, 88), "green", "check", "BuyButton", 40, 0.8f),
+            Looks.Wide("ConfirmPurchaseButton", new("B", 80, 2, 290, 88), "green", "check", "BuyButton", 40),
         },
     };
 }

@@ -70,7 +70,7 @@ public partial class PrizeSceneController
             Looks.Text("x3Text", new("C", -58, 4, 80, 50), 52, color: Looks.Gold),
             Looks.Text("RewardedAdText", new("C", 74, 4, 170, 50), 23),
         };
-        var spinner = OnlineLooks.Spinner("SpinnerImage", new("C", 0, 4, 60, 60));
+        var spinner = Looks.Spinner("SpinnerImage", new("C", 0, 4, 60, 60));
         return new("RewardedAdButton", active: false)
         {
             new Rect("C", 0, -84, 360, 92), new Group(), Looks.ButtonFace("orange", 0.8f), new Button(),

@@ -73,7 +73,7 @@ public class ReviveForRewadDialogController : Component
     static SceneObject Dialog()
     {
         var icon = Looks.Image("RewadIcon", new("L", 56, 5, 66, 66), "icon-film");
-        var spinner = OnlineLooks.Spinner("SpinnerImage", new("L", 56, 5, 58, 58));
+        var spinner = Looks.Spinner("SpinnerImage", new("L", 56, 5, 58, 58));
         return new("ReviveForRewadDialog")
         {
             new Rect("all"), new Group(), new ReviveForRewadDialogController(),
@@ -92,7 +92,7 @@ public class ReviveForRewadDialogController : Component
                 new AdReadySign { Ready = icon, Waiting = spinner }, icon, spinner,
                 Looks.Text("Text", new("C", 36, 5, 220, 56), 36, "ReviveButton"),
             },
-            OnlineLooks.Button("ContinueButton", new("C", -180, -214, 224, 76), "violet", "cross", "ReviveGiveUp", 24),
+            Looks.Wide("ContinueButton", new("C", -180, -214, 224, 76), "violet", "cross", "ReviveGiveUp", 24),
         };
     }
 }

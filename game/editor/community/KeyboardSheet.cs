@@ -1,5 +1,3 @@
-using static Bravura.Game.EditorLooks;
-
 namespace Bravura.Game;
 
 /// <summary>Stands in for a phone's keyboard, and lies where that would: along the lower edge. Enter is done, Escape cancels.</summary>
@@ -41,7 +39,7 @@ public class KeyboardSheet : Component
     [Template("Templates/UI/KeyboardSheet")]
     static SceneObject Sheet()
     {
-        var field = Field("Input", new("TL/TL", 28, -26, 580, 130), LongestText, "KeyboardPlaceholder", 25, multiline: true); // three lines
+        var field = Looks.Field("Input", new("TL/TL", 28, -26, 580, 130), LongestText, "KeyboardPlaceholder", 25, multiline: true); // three lines
         foreach (var label in field.GetAllBelow<Label>()) (label.AlignY, label.Rect.SizeDelta) = (1, new(-40, -32));
         return new("KeyboardSheet")
         {
@@ -60,6 +58,6 @@ public class KeyboardSheet : Component
     /// <summary>It names the key that does the same.</summary>
     static SceneObject KeyButton(string name, float y, float height, string paint, string icon, string key) =>
         Looks.Button(name, new("TR/TR", -26, y, 146, height), paint, scale: 0.55f).With(
-            Decor("Icon", new("L", 34, 3, height * 0.56f, height * 0.56f), $"icon-{icon}"),
+            Looks.Decor("Icon", new("L", 34, 3, height * 0.56f, height * 0.56f), $"icon-{icon}"),
             Looks.Text("Key", new("R", -48, 3, 76, 30), 22).Saying(key));
 }

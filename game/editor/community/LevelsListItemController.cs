@@ -1,5 +1,3 @@
-using static Bravura.Game.EditorLooks;
-
 namespace Bravura.Game;
 
 /// <summary>One community level in the browser's list.</summary>
@@ -43,9 +41,9 @@ public class LevelsListItemController : Component
     static SceneObject Row() => new("LevelsListItem")
     {
         new Rect("T", 0, 0, 505, 46), Looks.ButtonFace("violet", 0.4f), new Button(), new LevelsListItemController(),
-        Decor("Icon", new("L", 27, 2, 30, 30), "icon-level"),
+        Looks.Decor("Icon", new("L", 27, 2, 30, 30), "icon-level"),
         Looks.Text("LevelItemText", new("L/L", 50, 2, 404, 28), 20, alignX: -1),
-        Decor("Arrow", new("R", -26, 2, 26, 26), "icon-play"),
+        Looks.Decor("Arrow", new("R", -26, 2, 26, 26), "icon-play"),
         Looks.Button("DeleteButton", new("R/R", 0, 0, 50, 46), "red", "trash", scale: 0.4f), // covers the arrow
     };
 }

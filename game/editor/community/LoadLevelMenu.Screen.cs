@@ -35,12 +35,12 @@ public partial class LoadLevelMenu
         Fact("SuccessfulPercentageText", -191, "icon-trophy", lines: 2), // a level never played has a sentence here, and no counts
         Fact("PlayerUpgradesAllowedText", -221, "icon-armor"),
         Looks.Text("ByText", new("T", 0, -250, 580, 110), 30, weight: TextWeight.Bold),
-        Wide("PlayButton", new("T", 186, -126, 244, 84), "green", "play", "PlayButton", 42),
+        Looks.Wide("PlayButton", new("T", 186, -126, 244, 84), "green", "play", "PlayButton", 42),
         Looks.PictureButton("EditButton", new("T", 104, -206, 62, 67), "ui-button-round/violet + icon-editor"),
         Looks.PictureButton("AddRemoveFavoritesButton", new("T", 186, -206, 62, 67), "Sprites/UI/FavoriteButton"),
         Looks.PictureButton("CommentButton", new("T", 268, -206, 62, 67), "ui-button-round + icon-comment"),
         Looks.Text("NoCommentsText", new("T", 0, -390, 560, 70), 24, "", TextWeight.Bold, Looks.Violet).With(
-            Decor("Icon", new("T", 0, 30, 64, 64), "icon-comment")),
+            Looks.Decor("Icon", new("T", 0, 30, 64, 64), "icon-comment")),
     };
 
     /// <summary>A line with an icon. A second line grows upwards.</summary>
@@ -49,7 +49,7 @@ public partial class LoadLevelMenu
     {
         var text = Looks.Text(name, new("T/BL", -262, y - size * 0.64f, 314, size * 1.4f * lines), size, "", weight, color, alignX: -1);
         text.Need<Label>().AlignY = -1;
-        text.Add(Decor("Icon", new("BL", -24, size * 0.64f, 29, 29), picture));
+        text.Add(Looks.Decor("Icon", new("BL", -24, size * 0.64f, 29, 29), picture));
         return text;
     }
 }

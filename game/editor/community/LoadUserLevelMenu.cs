@@ -119,7 +119,7 @@ public class LoadUserLevelMenu : Component
             Header(new("T", 0, -6, 560, 80), "LoadByIdHeader", 34),
             Looks.Text("LevelCodeText", new("C", 0, 26, 540, 64), 34),
             Looks.Text("LevelNameText", new("C", 0, -30, 540, 36), 26, weight: TextWeight.Bold, color: Looks.Gold),
-            Field("PlayerNameInputField", new("C", -66, 2, 350, 74), 10, "LevelIdPlaceholder", 34),
+            Looks.Field("PlayerNameInputField", new("C", -66, 2, 350, 74), 10, "LevelIdPlaceholder", 34),
             Tile("RandomButton", new("C", 182, 2, 118, 78), "orange", "icon-dice", "TabRandom", 18),
             Looks.Button("OKButton", new("B", -96, 4, 140, 76), "green", "check"),
             Looks.Button("CancelButton", new("B", 96, 4, 140, 76), "violet", "cross").OnKey(Key.Escape),

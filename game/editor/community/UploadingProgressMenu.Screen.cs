@@ -16,7 +16,7 @@ public partial class UploadingProgressMenu
         {
             new Rect("C", 0, 0, 700, 380), Looks.Panel(),
             Header(new("T", 0, -6, 500, 80), "UploadHeader"),
-            Decor("Balloon", new("C", -212, -2, 216, 270), "upload-balloon"),
+            Looks.Decor("Balloon", new("C", -212, -2, 216, 270), "upload-balloon"),
             Looks.Text("LevelCodeText", new("C", Column, 72, 400, 84), 64), // large for the dots; a sentence shrinks
             Looks.Text("UploadedLevelId", new("C", Column, 2, 400, 56), 44, color: Looks.Gold),
             new SceneObject("Sending", active: false) // while the dots run
@@ -25,13 +25,13 @@ public partial class UploadingProgressMenu
             },
             Named("LevelNameInputField", 50, "UploadLevelName"),
             Named("PlayerNameInputField", -66, "UploadNickname"),
-            Wide("ShareButton", new("C", Column, -78, 280, 68), "orange", "share", "UploadTellFriends", 24),
+            Looks.Wide("ShareButton", new("C", Column, -78, 280, 68), "orange", "share", "UploadTellFriends", 24),
             Looks.Button("CancelButton", new("B", -112, 4, 180, 84), "violet", "cross", scale: 0.8f).OnKey(Key.Escape),
             Looks.Button("OKButton", new("B", 112, 4, 180, 84), "green", "upload", scale: 0.8f),
         },
     };
 
     /// <summary>The words above it are its child, and go when it is hidden.</summary>
-    static SceneObject Named(string name, float y, string words) => Field(name, new("C", Column, y, 400, 66), LongestName, size: 28).With(
+    static SceneObject Named(string name, float y, string words) => Looks.Field(name, new("C", Column, y, 400, 66), LongestName, size: 28).With(
         Looks.Text("Caption", new("TL/BL", 10, 2, 380, 30), 22, words, TextWeight.Bold, alignX: -1));
 }

@@ -1,5 +1,3 @@
-using static Bravura.Game.EditorLooks;
-
 namespace Bravura.Game;
 
 // What it looks like
@@ -37,13 +35,13 @@ public partial class UserLevelsMenuController
                 },
             },
             Looks.Text("NoOwnLevelsText", new("C", 100, 0, 420, 180), 32, "NoOwnLevelsText", TextWeight.Bold, alignX: -1).With(
-                Decor("Mascot", new("L", -130, 0, 200, 242), "mascot")),
+                Looks.Decor("Mascot", new("L", -130, 0, 200, 242), "mascot")),
             // The spinner takes all taps in its parent. Here it leaves the way out free.
             new SceneObject("SpinnerPlace") { new Rect("C", 0, 0, 740, 350) },
             new SceneObject("CheckConnectionBG")
             {
                 new Rect("C", 0, -6, 780, 400), Looks.Panel(),
-                Decor("Icon", new("C", 0, 74, 124, 124), "icon-signal"),
+                Looks.Decor("Icon", new("C", 0, 74, 124, 124), "icon-signal"),
                 Looks.Text("Text", new("C", 0, -36, 680, 56), 38, "CheckInternetConnection"),
                 Looks.Text("Hint", new("C", 0, -88, 680, 34), 24, "TryingAgain", TextWeight.Bold, Looks.Violet),
             },
@@ -51,7 +49,7 @@ public partial class UserLevelsMenuController
             new SceneObject("IdPlate")
             {
                 new Rect("C", 240, -250, 300, 76), Looks.Plate(),
-                Field("LevelIdInputField", new("L/L", 9, 0, 196, 60), 10, "LevelIdPlaceholder"),
+                Looks.Field("LevelIdInputField", new("L/L", 9, 0, 196, 60), 10, "LevelIdPlaceholder"),
                 Looks.Button("PlayByIdButton", new("R/R", -9, 0, 82, 60), "green", "search", scale: 0.5f),
             },
             Looks.Round("MenuButton", new("BL", 46, 48, 70), "violet", "back").OnKey(Key.Escape),
@@ -61,18 +59,18 @@ public partial class UserLevelsMenuController
     /// <summary>Its foot is behind the panel.</summary>
     static SceneObject Tab((string Name, string Icon, string Words) tab, int index) =>
         Looks.Button(tab.Name, new("C", (index - 3) * 104, 0, 102, 124), "violet", scale: 0.6f).With(
-            Decor("ItemIcon", new("T", 0, -38, 48, 48), $"icon-{tab.Icon}"),
+            Looks.Decor("ItemIcon", new("T", 0, -38, 48, 48), $"icon-{tab.Icon}"),
             Looks.Text("Text", new("T", 0, -75, 90, 22), 17, tab.Words));
 
     /// <summary>The dial's picture points down, so that 270 degrees are left.</summary>
     static SceneObject PeriodSelector() => new("PeriodSelector")
     {
         new Rect("C", -110, -250, 380, 76), new Group(), Looks.Plate(),
-        Decor("Week", new("L", 34, 0, 40, 40), "icon-week"),
+        Looks.Decor("Week", new("L", 34, 0, 40, 40), "icon-week"),
         Looks.Text("WeekText", new("C", -84, 0, 88, 30), 22, "PeriodWeek"),
-        Decor("SelectionIndicator", new("C", 0, 0, 82, 82), "ui-dial", rotation: 270),
+        Looks.Decor("SelectionIndicator", new("C", 0, 0, 82, 82), "ui-dial", rotation: 270),
         Looks.Text("MonthText", new("C", 84, 0, 88, 30), 22, "PeriodMonth"),
-        Decor("Month", new("R", -34, 0, 40, 40), "icon-month"),
+        Looks.Decor("Month", new("R", -34, 0, 40, 40), "icon-month"),
         new SceneObject("SelectorButton") { new Rect("all"), new Picture { Alpha = 0 }, new Button() },
     };
 }

@@ -18,7 +18,7 @@ public partial class EditorItem
     {
         var image = new Picture("editor-empty") { KeepShape = true };
         var number = Looks.Text("IdText", new("C", 0, 0, 48, 40), 32);
-        var mark = EditorLooks.Decor("ColorIndicatorImage", new("BR", 0, 0, 30, 30), "editor-link-mark");
+        var mark = Looks.Decor("ColorIndicatorImage", new("BR", 0, 0, 30, 30), "editor-link-mark");
         number.Active = mark.Active = false;
         return new("LevelEditorItem")
         {

@@ -37,5 +37,5 @@ public class EditorItemsTargetPathTracer
 
     [Template("Templates/UI/Editor/LevelItemTargetTracerDot")]
     static SceneObject Dot() =>
-        new("LevelItemTargetTracerDot") { new Rect("TL", 0, 0, 15, 15), EditorLooks.Decor("Dot", new("all", 0, 0, 7, 7), "path-dot") };
+        new("LevelItemTargetTracerDot") { new Rect("TL", 0, 0, 15, 15), Looks.Decor("Dot", new("all", 0, 0, 7, 7), "path-dot") };
 }

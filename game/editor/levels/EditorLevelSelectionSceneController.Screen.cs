@@ -23,7 +23,7 @@ public partial class EditorLevelSelectionSceneController
         new("Canvas")
         {
             new Canvas(), new EditorLevelSelectionSceneController(),
-            Tiled("Mat", new("all"), "editor-mat", ToySize / 128).With([.. toys.Select(Toy)]),
+            Looks.Tiled("Mat", new("all"), "editor-mat", ToySize / 128).With([.. toys.Select(Toy)]),
             new SceneObject("Panel") { new Rect("C", 0, -14, 630, 540), Looks.Panel() },
             new SceneObject("Scroll View")
             {
@@ -34,7 +34,7 @@ public partial class EditorLevelSelectionSceneController
                     new SceneObject("Content")
                     {
                         new Rect("top", height: 100),
-                        Wide("AddLevelButton", new("T", 0, -50, 330, 76), "green", "plus", "NewLevelButton", 32),
+                        Looks.Wide("AddLevelButton", new("T", 0, -50, 330, 76), "green", "plus", "NewLevelButton", 32),
                     },
                 },
             },
@@ -46,6 +46,6 @@ public partial class EditorLevelSelectionSceneController
     static SceneObject Toy((string Corner, int X, int Y, string Picture) toy)
     {
         float x = (toy.X + 0.5f) * ToySize * (toy.Corner[1] == 'L' ? 1 : -1), y = (toy.Y + 0.5f) * ToySize * (toy.Corner[0] == 'B' ? 1 : -1);
-        return Decor("Toy", new(toy.Corner, x, y, ToySize, ToySize), toy.Picture);
+        return Looks.Decor("Toy", new(toy.Corner, x, y, ToySize, ToySize), toy.Picture);
     }
 }

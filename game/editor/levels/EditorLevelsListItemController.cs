@@ -1,5 +1,4 @@
 using static Bravura.Game.EditorLevelSelectionSceneController;
-using static Bravura.Game.EditorLooks;
 
 namespace Bravura.Game;
 
@@ -28,7 +27,7 @@ public class EditorLevelsListItemController : ScrollViewItem
     {
         new Rect("T", 0, 0, 576, Height), new EditorLevelsListItemController(),
         Looks.Button("DeleteButton", new("L", 30, 0, 58, 58), "red", "trash", scale: 0.5f),
-        Field("LevelNameInputField", new("L/L", 68, 0, 326, 64), 0, "UploadLevelName"),
-        Wide("EditButton", new("R/R", 0, 0, 174, 68), "orange", "editor", "EditButton", 26),
+        Looks.Field("LevelNameInputField", new("L/L", 68, 0, 326, 64), 0, "UploadLevelName"),
+        Looks.Wide("EditButton", new("R/R", 0, 0, 174, 68), "orange", "editor", "EditButton", 26),
     };
 }

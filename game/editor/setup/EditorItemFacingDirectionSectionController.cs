@@ -45,7 +45,7 @@ public class EditorItemFacingDirectionSectionController : EditorItemSection
     {
         new Rect("C", 0, 0, 230, 230), new EditorItemFacingDirectionSectionController(),
         new SceneObject("Mat") { new Rect("C", 0, 0, 112, 112), Mat("summer") },
-        Decor("ItemImage", new("C", 0, 0, 88, 88), "editor-laser-shooter"),
+        Looks.Decor("ItemImage", new("C", 0, 0, 88, 88), "editor-laser-shooter"),
         new SceneObject("Arrows")
         {
             new Rect("C"),

@@ -66,7 +66,7 @@ public abstract class EditorItemSection : Component
     /// <summary>The button is the box alone, so that only that jumps; a tap anywhere on the row counts.</summary>
     static SceneObject BoxRow(string name, string box, string words, string picture) => Row(
         Looks.Text("Text", new("L/L", 68, 0, 268, 50), 24, words, TextWeight.Bold, alignX: -1),
-        Decor("Icon", new("R", -34, 0, 42, 42), picture),
+        Looks.Decor("Icon", new("R", -34, 0, 42, 42), picture),
         Looks.PictureButton(name, new("L", 34, 0, 48, 48), box).With(Reach(new("C/L", -34, 0, RowWidth, RowHeight))));
 
     protected static SceneObject CheckRow(string name, string words, string picture) => BoxRow(name, "ui-check-off", words, picture);

@@ -25,7 +25,7 @@ public partial class EditorItemSelectionMenu
                 // One for each page; only that of the open page is seen.
                 Mats("Page1Mats", MatUnder(0, 0, 10, 1, "summer"), MatUnder(0, 2, 10, 5.07f, "desert")),
                 Mats("Page2Mats", MatUnder(3.8f, 1.85f, 6.2f, 2.15f, "desert"), MatUnder(1.8f, 3.85f, 8.2f, 5.05f, "summer"),
-                    Decor("Mascot", new("C", -318, 112, 156, 189), "mascot")),
+                    Looks.Decor("Mascot", new("C", -318, 112, 156, 189), "mascot")),
                 Mats("Page3Mats",
                     MatUnder(0.8f, -0.05f, 9.2f, 1.1f, "summer"),
                     MatUnder(0.8f, 2.85f, 6.2f, 3.15f, "winter"), MatUnder(0.8f, 4.85f, 6.2f, 5.1f, "desert"),
@@ -49,7 +49,7 @@ public partial class EditorItemSelectionMenu
     /// <summary>It hangs from the upper edge; the open one is pulled lower.</summary>
     static SceneObject Tab(string name, float x, string picture, string words) =>
         Looks.Button(name, new("T", x, TabHeight, 246, 100), "violet", scale: 0.65f).With(
-            Decor("Icon", new("BL", 40, 38, 38, 38), picture),
+            Looks.Decor("Icon", new("BL", 40, 38, 38, 38), picture),
             Looks.Text("Text", new("B", 24, 38, 158, 40), 21, words));
 
     static SceneObject Mats(string name, params SceneObject[] mats) => new SceneObject(name) { new Rect("all"), new Group() }.With(mats);
@@ -61,5 +61,5 @@ public partial class EditorItemSelectionMenu
     }
 
     /// <summary>A veil through which the part can still be seen. It is made for a button at scale 1.</summary>
-    static SceneObject Lock() => Decor("Lock", new("C", 0, 0, 70, 70), "ui-part-locked");
+    static SceneObject Lock() => Looks.Decor("Lock", new("C", 0, 0, 70, 70), "ui-part-locked");
 }

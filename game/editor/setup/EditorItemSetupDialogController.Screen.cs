@@ -17,7 +17,7 @@ public partial class EditorItemSetupDialogController
             Header(new("top/C", 0, -2, -70, 76), size: 30),
             Tile("DeleteButton", new("B", -186, 6, 128, 72), "red", "icon-trash", "SetupDelete", 18),
             Tile("MoveButton", new("B", -46, 6, 128, 72), "violet", "icon-move", "SetupMove", 18),
-            Ok(new("B", 154, 4), "BackButton"),
+            Looks.Ok(new("B", 154, 4), "BackButton"),
         },
     };
 

@@ -57,7 +57,7 @@ public class EditorResizeMenu : Component
             Less("DownsizeDownButton", -42, -140), More("ResizeDownButton", 42, -140),
             Less("DownsizeLeftButton", -186, -37), More("ResizeLeftButton", -186, 37),
             Less("DownsizeRightButton", 186, -37), More("ResizeRightButton", 186, 37),
-            Ok(new("B", 0, 2)),
+            Looks.Ok(new("B", 0, 2)),
         },
     };
 

@@ -39,9 +39,9 @@ public class LevelEditorSeasonMenu : Component
         {
             new Rect("C", 0, -10, 740, 370), Looks.Panel(),
             Header(new("T", 0, -6, 400, 80), "SeasonHeader"),
-            Decor("BushImage", new("T", -178, 4, 92, 92), "bush-summer"),
+            Looks.Decor("BushImage", new("T", -178, 4, 92, 92), "bush-summer"),
             Card("Summer", -230), Card("Desert", 0), Card("Winter", 230),
-            Ok(new("B", 0, 2)),
+            Looks.Ok(new("B", 0, 2)),
         },
     };
 
@@ -54,8 +54,8 @@ public class LevelEditorSeasonMenu : Component
             new Rect("C", x, -2, 220, 240), Looks.Sliced("ui-selected/violet", 32), new Button(),
             new SceneObject("Rim") { new Rect("all", 0, 0, -28, -28), Looks.Sliced("ui-bar-slot", 14, 1.25f) },
             new SceneObject("Mat") { new Rect("all", 0, 0, -38, -38), Mat(season) },
-            Decor("Wall", new("C", 14, 62, 46, 46), "wall-brick"), Decor("Wall", new("C", 60, 62, 46, 46), "wall-brick"),
-            Decor("Bush", new("C", -52, 56, 66, 66), $"bush-{season}"), Decor("Bush", new("C", 58, -18, 54, 54), $"bush-{season}"),
+            Looks.Decor("Wall", new("C", 14, 62, 46, 46), "wall-brick"), Looks.Decor("Wall", new("C", 60, 62, 46, 46), "wall-brick"),
+            Looks.Decor("Bush", new("C", -52, 56, 66, 66), $"bush-{season}"), Looks.Decor("Bush", new("C", 58, -18, 54, 54), $"bush-{season}"),
             Looks.PlayersTank(new("C", -22, -16, 68, 68), heading: -25),
             Looks.Text($"{name}Text", new("B", 0, 42, 168, 38), 30, $"Season{name}"),
         };

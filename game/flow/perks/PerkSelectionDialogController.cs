@@ -169,7 +169,7 @@ public class PerkSelectionDialogController : Component
             new Rect("C", 52, -98, 204, 88), Looks.ButtonFace("orange"), new Button(),
             new SceneObject("InnerItemsHolder") { new Rect("all"), Looks.Image("AdIcon", new("C", -38, 4, 60, 60), "icon-film") },
             Looks.Text("Text", new("C", 40, 4, 60, 46), 34),
-            OnlineLooks.Spinner("SpinnerImage", new("C", -38, 4, 52, 52)),
+            Looks.Spinner("SpinnerImage", new("C", -38, 4, 52, 52)),
         },
     };
 }

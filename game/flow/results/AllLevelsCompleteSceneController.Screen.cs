@@ -14,7 +14,7 @@ public partial class AllLevelsCompleteSceneController
             new SceneObject("Glow") { new Rect("C", 0, 40, 460, 460), new Picture("finale-glow"), new Sway { Turn = -9 } },
             Burst(-330, 160, 140, "laser"), Burst(322, 132, 170, "coral"), Burst(-462, 56, 130, "gold"), Burst(470, 30, 120, "green"),
             Burst(-590, 160, 160, "minigun"), Burst(596, 164, 140, "shocker"),
-            OnlineLooks.Pennants(),
+            Looks.Pennants(),
             Looks.Image("Hill", new("C/T", 0, -70, 1600, 240), "finale-hill"),
             Loser(-590, -204, "enemy", "shotgun", -62), Loser(-462, -182, "boss", "laser", -56), Loser(-346, -240, "enemy", "minigun", -40),
             Loser(592, -200, "boss", "railgun", 62), Loser(462, -176, "enemy", "machinegun", 56), Loser(336, -236, "boss", "cannon", 40),
@@ -27,7 +27,7 @@ public partial class AllLevelsCompleteSceneController
             new SceneObject("Confetti") { new Rect("all"), new Confetti() },
             new SceneObject("Tankman") { new Rect("C/B", -212, -132, 174, 210), new Picture("mascot-cheer"), new Sway { Hop = 16 } },
             new SceneObject("Title") { new Rect("C", 0, 226, 476, 110), new Picture("title-bravura"), new Sway { Pulse = 0.03f } },
-            OnlineLooks.Ribbon("Ribbon", new("C", 0, -164, 560, 80), "CampaignWon", 36),
+            Looks.Ribbon("Ribbon", new("C", 0, -164, 560, 80), "CampaignWon", 36),
             Looks.Button("ContinueButton", new("B", 0, 50, 270, 80), "green", words: "ContinueButton", size: 32, scale: 0.8f),
         },
     ];

@@ -66,12 +66,12 @@ public class StatsAchievementsMenuController : Component
         {
             new Canvas(), new StatsAchievementsMenuController(), new ScrollingBackground(),
             Looks.Dim(alpha: 1), // behind the seams
-            EditorLooks.Tiled("BottomBackgroundImage", new("all", 0, 0, 400, 400), "shop-wall"),
+            Looks.Tiled("BottomBackgroundImage", new("all", 0, 0, 400, 400), "shop-wall"),
             Looks.Image("Light", new("T/T", 0, 0, 900, 600), "garage-light"),
             new SceneObject("Cabinet") { new Rect("C", 0, -14, 660, 392), Looks.Panel() },
             new SceneObject("Shelf") { new Rect("C", 0, 50, 600, 30), Looks.Sliced("ui-shelf", 15) },
             new SceneObject("Shelf") { new Rect("C", 0, -55, 600, 30), Looks.Sliced("ui-shelf", 15) },
-            OnlineLooks.Ribbon("Title", new("C", 0, 176, 420, 80), "AchievementsHeader", 36),
+            Looks.Ribbon("Title", new("C", 0, 176, 420, 80), "AchievementsHeader", 36),
             Looks.Text("DescriptionHeader", new("C", 0, -102, 600, 40), 32, color: Looks.Gold),
             Looks.Text("DescriptionText", new("C", 0, -138, 600, 30), 22, weight: TextWeight.Medium),
             Looks.Button("ContinueButton", new("C", 0, -208, 250, 84), "green", words: "ContinueButton", size: 32, scale: 0.8f),

@@ -9,23 +9,23 @@ public partial class GamesCloudMenuController
         new Rect("all"), new GamesCloudMenuController(),
         Looks.Dim(),
         new SceneObject("Panel") { new Rect("C", 0, 2, 770, 480), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 238, 480, 80)),
+        Looks.Ribbon("Title", new("C", 0, 238, 480, 80)),
         Looks.Text("HeaderText", new("C", 0, 242, 370, 52), 36),
         Copy("Local", -232, "cloud-phone", "CloudThisGame"),
         Copy("iCloud", 232, "cloud-big", "CloudInTheCloud"),
         Way("SaveButton", 106, "green", "icon-onward", "CloudSave"),
         Way("RestoreButton", -26, "orange", "icon-back", "CloudRestore"),
-        EditorLooks.Ok(new("C", 0, -236)),
+        Looks.Ok(new("C", 0, -236)),
         new SceneObject("WaitCover")
         {
             new Rect("all"), new Picture { Tint = Color.Ink.WithAlpha(0.62f) },
-            OnlineLooks.Spinner("SpinnerImage", new("C", 0, 40, 128, 128)),
+            Looks.Spinner("SpinnerImage", new("C", 0, 40, 128, 128)),
         },
         new SceneObject("AutosaveButton") // above the cover: it works at all times
         {
             new Rect("C", 0, -152, 420, 54), new Picture { Alpha = 0 }, new Button(),
             Looks.Image("AutosaveImage", new("L", 56, 0, 50, 50), "ui-check-off"),
-            OnlineLooks.Words("Text", new("L/L", 94, 0, 400, 40), 24, "CloudAutosave", alignX: -1),
+            Looks.Words("Text", new("L/L", 94, 0, 400, 40), 24, "CloudAutosave", alignX: -1),
         },
     };
 
@@ -38,7 +38,7 @@ public partial class GamesCloudMenuController
         Looks.Text(prefix + "LevelsCompletedText", new("C/L", -42, -26, 150, 36), 28, alignX: -1),
         Looks.Image("Coin", new("C", -74, -72, 40, 43), "coin"),
         Looks.Text(prefix + "CoinsText", new("C/L", -42, -72, 150, 36), 28, color: Looks.Gold, alignX: -1),
-        OnlineLooks.Words(prefix + "DateText", new("C", 0, -120, 220, 26), 19, color: Looks.Violet),
+        Looks.Words(prefix + "DateText", new("C", 0, -120, 220, 26), 19, color: Looks.Violet),
     };
 
     /// <summary>Its arrow shows which way the game is copied.</summary>

@@ -9,14 +9,14 @@ public partial class TankColorsMenuContoller
         new Rect("all"), new Group(), new TankColorsMenuContoller(),
         Looks.Dim(alpha: 0.88f),
         new SceneObject("Panel") { new Rect("C", 0, 2, 760, 510), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 252, 440, 76), "TankColorsHeader", 34),
+        Looks.Ribbon("Title", new("C", 0, 252, 440, 76), "TankColorsHeader", 34),
         OnlineLooks.Preview("Desert", new("C", -190, 140, 180, 136), heading: 20),
         OnlineLooks.Preview("Summer", new("C", 0, 140, 180, 136), heading: 0),
         OnlineLooks.Preview("Winter", new("C", 190, 140, 180, 136), heading: -20),
         Picker("BodyColorSelector", -178, "player-hull-1/#d3d8ea", 46, "TankColorsBody"),
         Picker("TurretColorSelector", 178, "player-turret-machinegun/#d3d8ea", 66, "TankColorsTurret"),
         Looks.Button("ResetButton", new("C", -240, -248, 200, 64), "violet", "reset", "ResetButton", 22),
-        EditorLooks.Ok(new("C", 0, -248)),
+        Looks.Ok(new("C", 0, -248)),
     };
 
     static SceneObject Picker(string name, float x, string part, float side, string words)

@@ -71,8 +71,8 @@ public class CreditsController : Component
         new Rect("all"), new Group(), new CreditsController(),
         Looks.Dim(),
         new SceneObject("Panel") { new Rect("C", 0, 0, 620, 370), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 179, 400, 80), size: 32).Saying("BRAVURA TANKS"),
-        OnlineLooks.Words("AppVerTxt", new("C", 0, 104, 500, 32), 24, color: Looks.Gold),
+        Looks.Ribbon("Title", new("C", 0, 179, 400, 80), size: 32).Saying("BRAVURA TANKS"),
+        Looks.Words("AppVerTxt", new("C", 0, 104, 500, 32), 24, color: Looks.Gold),
         Looks.Text("VersionText", new("C", 0, 70, 500, 26), 20, weight: TextWeight.Medium),
         Looks.Button("FeedbackButton", new("C", -136, 10, 254, 66), "orange", "mail", "CreditsFeedback", 22),
         Looks.Button("CompensationButton", new("C", 136, 10, 254, 66), "orange", "gift", "CreditsGifts", 22),
@@ -81,6 +81,6 @@ public class CreditsController : Component
         Looks.Button("Font2LicenseButton", new("C", 188, -68, 180, 60), "violet", "licence", "CreditsFont2", 17),
         Looks.UnseenButton("dbg1", new("C", -270, 140, 70, 70)),
         Looks.UnseenButton("dbg2", new("C", 270, 140, 70, 70)),
-        EditorLooks.Ok(new("C", 0, -183)),
+        Looks.Ok(new("C", 0, -183)),
     };
 }

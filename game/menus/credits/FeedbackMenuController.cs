@@ -44,7 +44,7 @@ public class FeedbackMenuController : Component
         new Rect("all"), new FeedbackMenuController(),
         Looks.Dim(),
         new SceneObject("Panel") { new Rect("C", 0, 10, 680, 380), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 196, 420, 80), "CreditsFeedback", 36),
+        Looks.Ribbon("Title", new("C", 0, 196, 420, 80), "CreditsFeedback", 36),
         new SceneObject("InputField")
         {
             new Rect("C", 0, 16, 600, 250), Looks.Sliced("ui-field", 22, 0.8f), new TextInput { MaxLength = TextLimit, Multiline = true },
@@ -53,12 +53,12 @@ public class FeedbackMenuController : Component
         },
         Looks.Image("Mascot", new("C", 292, 150, 109, 112), "mascot-face"),
         Looks.Button("OKButton", new("C", -152, -176, 124, 76), "violet", "cross"),
-        OnlineLooks.Button("FeedbackButton", new("C", 80, -176, 290, 88), "green", "send", "FeedbackSend", 36, 0.8f),
+        Looks.Wide("FeedbackButton", new("C", 80, -176, 290, 88), "green", "send", "FeedbackSend", 36),
     };
 
     static SceneObject Lines(string name, string key, Color color)
     {
-        var text = OnlineLooks.Words(name, new("all", -16, -4, -80, -40), 24, key, color, alignX: -1);
+        var text = Looks.Words(name, new("all", -16, -4, -80, -40), 24, key, color, alignX: -1);
         text.Need<Label>().AlignY = 1;
         return text;
     }

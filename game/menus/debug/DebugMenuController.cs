@@ -89,19 +89,19 @@ public class DebugMenuController : Component
         new Rect("all"), new DebugMenuController(),
         Looks.Dim(),
         new SceneObject("Panel") { new Rect("C", 0, 0, 760, 480), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 236, 400, 80), size: 36).Saying("WORKSHOP"),
+        Looks.Ribbon("Title", new("C", 0, 236, 400, 80), size: 36).Saying("WORKSHOP"),
         Switch("PrepareAssetsCreationModeButton", switches.Length, "film", "Picture mode"),
         new SceneObject("CompensationsBlock")
         {
             new Rect("C", 176, 20, 340, 334), Looks.Slot(),
             Looks.Text("Text", new("C", 0, 134, 300, 34), 24).Saying("Gift for a player"),
-            EditorLooks.Field("CompensationsPlayerIdInputField", new("C", 0, 78, 300, 56), 14).Saying("Player id", "Placeholder"),
+            Looks.Field("CompensationsPlayerIdInputField", new("C", 0, 78, 300, 56), 14).Saying("Player id", "Placeholder"),
             Looks.Button("CompensationsItemTypeDropdown", new("C", 0, 14, 300, 58), "violet", "unfold", "", 24, 0.55f).Saying("coins"),
-            EditorLooks.Field("CompensationsItemCountInputField", new("C", 0, -50, 300, 56), 9).Saying("Count", "Placeholder"),
+            Looks.Field("CompensationsItemCountInputField", new("C", 0, -50, 300, 56), 9).Saying("Count", "Placeholder"),
             Looks.Button("AddCompensationButton", new("C", 0, -118, 300, 64), "orange", "gift", "", 24, 0.6f).Saying("SEND"),
         },
         Looks.Button("ResetGameButton", new("C", -236, -236, 230, 64), "red", "reset", "", 20, 0.6f).Saying("WIPE GAME"),
-        EditorLooks.Ok(new("C", 0, -238), "CloseButton"),
+        Looks.Ok(new("C", 0, -238), "CloseButton"),
     }.With([.. switches.Select((it, row) => Switch(it.Button, row, it.Icon, it.Words))]);
 
     /// <summary>Its face is grey and takes its colour from its tint.</summary>

@@ -16,7 +16,7 @@ public partial class ControlsSettingsMenuController
         DemoPad("Dynamic", -200),
         DemoPad("Static", 200),
 
-        OnlineLooks.Words("Words", new("C", -200, 14, 290, 32), 24, "ControlsSensitivity"),
+        Looks.Words("Words", new("C", -200, 14, 290, 32), 24, "ControlsSensitivity"),
         ThumbsOnly(new("C", -200, -13, 290, 22)),
         Looks.Image("ControlsSensitivityBar", new("C", -200, -54, 148, 20), "ui-sensitivity")
             .With(Looks.Image("ControlsSensitivityIndicator", new("C", 0, 4, 28, 42), "ui-knob")),
@@ -32,7 +32,7 @@ public partial class ControlsSettingsMenuController
         Looks.Check("ShowGamepadsButton", new("C", 85, -70), "ControlsShowSticks"),
         Looks.Check("LockCenterButton", new("C", 85, -134), "ControlsHoldCentre"),
         ThumbsOnly(new("C/L", 124, -163, 230, 22), alignX: -1),
-        EditorLooks.Ok(new("C", 0, -248)),
+        Looks.Ok(new("C", 0, -248)),
     };
 
     /// <summary>Scaled down, so that the stick stays on its card wherever it wanders.</summary>
@@ -41,8 +41,8 @@ public partial class ControlsSettingsMenuController
         var pad = new SceneObject($"{kind}Pad")
         {
             new Rect("C", x, 168, 0, 0),
-            EditorLooks.Decor($"{kind}PadCenter", new("C", 0, 0, 160, 160), "pad-base"),
-            EditorLooks.Decor($"{kind}PadTop", new("C", 0, 0, 80, 84), "pad-stick"),
+            Looks.Decor($"{kind}PadCenter", new("C", 0, 0, 160, 160), "pad-base"),
+            Looks.Decor($"{kind}PadTop", new("C", 0, 0, 80, 84), "pad-stick"),
         };
         pad.Scale = 0.55f;
         return pad;

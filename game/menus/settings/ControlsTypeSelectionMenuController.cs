@@ -50,7 +50,7 @@ public class ControlsTypeSelectionMenuController : Component
         new Rect("all"), new Group(), new ControlsTypeSelectionMenuController(),
         Looks.Dim(alpha: 0.88f),
         new SceneObject("Panel") { new Rect("C", 0, 0, 770, 500), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 244, 360, 80), "ControlsHeader"),
+        Looks.Ribbon("Title", new("C", 0, 244, 360, 80), "ControlsHeader"),
         TwoWayChoice.Rim(new("C", -186, 78, 284, 224)),
         Scheme("TapControlsButton", -186, "scheme-tap", "ControlsTap"),
         Scheme("ArcadeControlsButton", 186, "scheme-sticks", "ControlsSticks"),
@@ -60,7 +60,7 @@ public class ControlsTypeSelectionMenuController : Component
         Looks.UnseenButton("ActualDrawPathButton", new("C", -168, -70, 296, 56)),
         Looks.UnseenButton("ActualAimingConeButton", new("C", 204, -70, 296, 56)),
         Looks.Button("SetupArcadeControlsButton", new("C", 186, -140, 256, 62), "orange", "gear", "ControlsSetupSticks", 21),
-        EditorLooks.Ok(new("C", 0, -248)),
+        Looks.Ok(new("C", 0, -248)),
     };
 
     static SceneObject Scheme(string name, float x, string picture, string words) =>

@@ -80,7 +80,7 @@ public class SettingsMenuController : Component
             new Rect("all"), new Group(), new SettingsMenuController(),
             Looks.Dim(),
             new SceneObject("Panel") { new Rect("C", 0, 0, 700, 500), Looks.Panel() },
-            OnlineLooks.Ribbon("Title", new("C", 0, 244, 360, 80), "SettingsHeader"),
+            Looks.Ribbon("Title", new("C", 0, 244, 360, 80), "SettingsHeader"),
             new SceneObject("Line") { new Rect("C", 0, -78, 620, 5), new Picture { Tint = Color.Ink } },
             Way("ControlsButton", -243, "orange", "pads", Tag("ControlsHeader")),
             Way("LanguageSelectionButton", -81, "orange", "language", Tag("LanguageButton")),
@@ -91,7 +91,7 @@ public class SettingsMenuController : Component
             },
             Way("PrivacySettingsButton", 243, "violet", "shield", Tag("", "PrivacyPolicyButtonText")),
             version,
-            EditorLooks.Ok(new("C", 0, -248)),
+            Looks.Ok(new("C", 0, -248)),
         }.With([.. switches.Select((it, i) => Looks.Check(it.Button, new("C", i < 4 ? -291 : 60, 150 - 62 * (i % 4)), it.Words))]);
 
         static SceneObject Tag(string words, string name = "Tag") => Looks.Text(name, new("B", 0, 3, 146, 25), 19, words);

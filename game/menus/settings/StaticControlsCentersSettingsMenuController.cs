@@ -64,7 +64,7 @@ public class StaticControlsCentersSettingsMenuController : Component
     static SceneObject Menu()
     {
         SceneObject move = Pad("MovePadCenter", "PadDrive"), shoot = Pad("ShootPadCenter", "PadShoot");
-        SceneObject ok = EditorLooks.Ok(new("B", 0, 60)), reset = Looks.Button("ResetButton", new("B", 0, 146, 170, 64), "violet", "reset", "ResetButton", 22);
+        SceneObject ok = Looks.Ok(new("B", 0, 60)), reset = Looks.Button("ResetButton", new("B", 0, 146, 170, 64), "violet", "reset", "ResetButton", 22);
         return new("StaticControlsCentersSettingsMenu")
         {
             new Rect("all"),
@@ -73,7 +73,7 @@ public class StaticControlsCentersSettingsMenuController : Component
                 MovePadCenter = move.Need<Rect>(), ShootPadCenter = shoot.Need<Rect>(), OKButton = ok.Need<Rect>(), ResetButton = reset.Need<Rect>(),
             },
             Looks.Dim(alpha: 1), // behind the seams
-            EditorLooks.Tiled("Ground", new("all"), "floor-void"),
+            Looks.Tiled("Ground", new("all"), "floor-void"),
             new SceneObject("Middle") { new Rect("C", 0, 50, 8, 300), new Picture { Tint = Looks.Violet.WithAlpha(0.5f) } },
             move, shoot,
             Looks.Text("HintText", new("T", 0, -58, 760, 44), 34, "PadCentersHint"),

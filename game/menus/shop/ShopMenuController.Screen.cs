@@ -11,7 +11,7 @@ public partial class ShopMenuController
     {
         var battlefield = new MainMenuTanksController { ReduceTanksCount = true, SlowTanksDown = true, dragCameraAround = true };
         var funds = Looks.Text("PlayerFundsText", new("L/L", 48, 0, 160, 30), 30, alignX: -1);
-        var header = OnlineLooks.Ribbon("Header", new("T", 0, -48, 420, 80));
+        var header = Looks.Ribbon("Header", new("T", 0, -48, 420, 80));
         header.Need("Text").Name = "HeaderText";
         return
         [

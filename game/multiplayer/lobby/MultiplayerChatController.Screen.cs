@@ -22,7 +22,7 @@ public partial class MultiplayerChatController
         },
         new SceneObject("MessageInputFieldBG")
         {
-            new Rect("BL/L", 19, 52, 274, 52), OnlineLooks.FieldFace(),
+            new Rect("BL/L", 19, 52, 274, 52), Looks.FieldFace(),
             OnlineLooks.Input("MessageInputField", 21, NetplayMultiplayerController.LongestChatLine, "ChatPlaceholder", alignX: -1),
         },
         Looks.Button("SendMessageButton", new("BR/R", -19, 52, 68, 54), "green", "send", scale: 0.5f),

@@ -15,9 +15,9 @@ public partial class MultiplayerFreeForAllLobbyController
         {
             new Rect("C", 0, -226, 560, 64), Looks.Plate(),
             Looks.Image("Icon", new("L", 40, 1, 46, 46), "icon-trophy"),
-            OnlineLooks.Words("Text", new("C", 24, 0, 456, 48), 22, "OnlineRules"),
+            Looks.Words("Text", new("C", 24, 0, 456, 48), 22, "OnlineRules"),
         },
-        OnlineLooks.Words("RoomNameText", new("B", 0, 16, 400, 22), 16, color: Color.Ink),
+        Looks.Words("RoomNameText", new("B", 0, 16, 400, 22), 16, color: Color.Ink),
         OnlineLooks.BackButton(),
         OnlineLooks.FeedbackButton(),
     };

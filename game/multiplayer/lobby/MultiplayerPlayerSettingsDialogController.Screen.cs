@@ -11,16 +11,16 @@ public partial class MultiplayerPlayerSettingsDialogController
         new Rect("all"), new Group(), new MultiplayerPlayerSettingsDialogController(),
         Looks.Dim(alpha: 0.88f),
         new SceneObject("Panel") { new Rect("C", 0, 6, 740, 350), Looks.Panel() },
-        OnlineLooks.Ribbon("Title", new("C", 0, 176, 520, 80), "OnlinePlayerSetup", 34),
+        Looks.Ribbon("Title", new("C", 0, 176, 520, 80), "OnlinePlayerSetup", 34),
         OnlineLooks.Preview("Summer", new("C", -196, 10, 270, 204)),
-        OnlineLooks.Words("NameText", new("C/L", -36, 96, 360, 30), 22, "OnlineYourName", alignX: -1),
+        Looks.Words("NameText", new("C/L", -36, 96, 360, 30), 22, "OnlineYourName", alignX: -1),
         new SceneObject("LevelIdInputFieldBG")
         {
-            new Rect("C", 106, 42, 292, 68), OnlineLooks.FieldFace(),
+            new Rect("C", 106, 42, 292, 68), Looks.FieldFace(),
             OnlineLooks.Input("LevelIdInputField", 28, NicknameLimit, "OnlineNamePlaceholder"),
         },
         Looks.Button("RandomNicknameButton", new("C", 296, 42, 74, 70), "orange", "online-dice", scale: 0.6f),
-        OnlineLooks.Button("TankColorButton", new("C", 146, -52, 372, 78), "orange", "paint", "TankColorsHeader", 28),
+        Looks.Wide("TankColorButton", new("C", 146, -52, 372, 78), "orange", "paint", "TankColorsHeader", 28),
         Looks.Button("OKButton", new("C", 0, -168, 190, 84), "green", "check", scale: 0.8f),
     };
 }

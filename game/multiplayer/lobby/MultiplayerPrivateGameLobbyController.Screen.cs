@@ -12,7 +12,7 @@ public partial class MultiplayerPrivateGameLobbyController
         {
             new Rect("C", 0, 198, 240, 56), Looks.Plate(), new Label("", 36) { Tint = Looks.Gold, TakesTaps = false },
         },
-        OnlineLooks.Ribbon("Header", new("C", 0, 252, 500, 76), "OnlineWithFriends", 36),
+        Looks.Ribbon("Header", new("C", 0, 252, 500, 76), "OnlineWithFriends", 36),
 
         // Connecting, creating, joining
         OnlineLooks.Radar(new("C", 0, -10, 256, 268)),
@@ -23,17 +23,17 @@ public partial class MultiplayerPrivateGameLobbyController
         {
             new Rect("C", 186, 16, 340, 310), Looks.Panel(1),
             Looks.Image("Ticket", new("C", 0, 100, 144, 72), "lobby-ticket"),
-            OnlineLooks.Words("Hint", new("C", 0, 48, 290, 28), 21, "LobbyJoinHint"),
-            new SceneObject("Field") { new Rect("C", 0, -5, 280, 66), OnlineLooks.FieldFace() },
+            Looks.Words("Hint", new("C", 0, 48, 290, 28), 21, "LobbyJoinHint"),
+            new SceneObject("Field") { new Rect("C", 0, -5, 280, 66), Looks.FieldFace() },
             NumberInput(),
         },
-        OnlineLooks.Button("JoinGameButton", new("C", 186, -70, 280, 76), "green", "key", "LobbyJoin", 32),
+        Looks.Wide("JoinGameButton", new("C", 186, -70, 280, 76), "green", "key", "LobbyJoin", 32),
         Looks.Button("RegionButton", new("C", 0, -226, 290, 64), "violet", "globe", "", 22),
 
         // In the room
-        OnlineLooks.Button("StartGameButton", new("C", 0, -222, 330, 92), "green", "play", "LobbyStart", 40, 0.85f),
+        Looks.Wide("StartGameButton", new("C", 0, -222, 330, 92), "green", "play", "LobbyStart", 40),
         ReadyButton(),
-        OnlineLooks.Words("VersionAndRegionText", new("B", 0, 15, 500, 22), 16, color: Color.Ink),
+        Looks.Words("VersionAndRegionText", new("B", 0, 15, 500, 22), 16, color: Color.Ink),
         OnlineLooks.BackButton(),
         OnlineLooks.FeedbackButton(),
     };

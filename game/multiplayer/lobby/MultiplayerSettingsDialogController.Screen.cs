@@ -12,7 +12,7 @@ public partial class MultiplayerSettingsDialogController
         OnlineLooks.Header(new("C", 0, 240, 400, 80), "OnlineButton"),
         OnlineLooks.Card("GlobalGameButton", new("C", -172, 42, 330, 296), "green", "online-open", "OnlineOpenBattle", "OnlineOpenBattleHint"),
         OnlineLooks.Card("PrivateGameButton", new("C", 172, 42, 330, 296), "orange", "online-friends", "OnlineWithFriends", "OnlineWithFriendsHint"),
-        OnlineLooks.Button("PlayerSetupButton", new("C", 0, -166, 380, 78), "violet", "paint", "OnlinePlayerSetup", 26),
+        Looks.Wide("PlayerSetupButton", new("C", 0, -166, 380, 78), "violet", "paint", "OnlinePlayerSetup", 26),
         Looks.Round("OKButton", new("C", -296, -166, 76), "violet", "back"),
         Looks.Round("FeedbackButton", new("C", 300, -166, 62), "violet", "mail"),
     };

@@ -17,8 +17,8 @@ public partial class MatchResultsScoreboardController
         new SceneObject("Panel")
         {
             new Rect("C/T", 0, 200, 560, 0), Looks.Panel(),
-            OnlineLooks.Ribbon("Title", new("T", 0, -8, 400, 72), "ScoreboardHeader", 34),
-            OnlineLooks.Words("ScoreHint", new("TR/R", -44, -60, 300, 22), 17, "ScoreboardKills", Looks.Violet, alignX: 1),
+            Looks.Ribbon("Title", new("T", 0, -8, 400, 72), "ScoreboardHeader", 34),
+            Looks.Words("ScoreHint", new("TR/R", -44, -60, 300, 22), 17, "ScoreboardKills", Looks.Violet, alignX: 1),
             Looks.Button("OKButton", new("B", 0, 0, 250, 84), "green", words: "ContinueButton", size: 32, scale: 0.8f),
         },
         OnlineLooks.FeedbackButton(),

@@ -8,13 +8,13 @@ public partial class MultiplayerRewardDialogController
     {
         new Rect("all"), new Group(), new MultiplayerRewardDialogController(),
         new SceneObject("Rays") { new Rect("C", 0, 130, 1800, 1800), new Picture("rays") }, // hides the scoreboard
-        OnlineLooks.Pennants(),
+        Looks.Pennants(),
         Looks.Image("Sun", new("C", 0, 132, 330, 330), "online-sun"),
         new SceneObject("Panel") { new Rect("C", 0, -74, 480, 226), Looks.Panel() },
         new SceneObject("ResolutionImage")
         {
             new Rect("C", 0, 168, 190, 230), new Picture("mascot"), // a winner gets "mascot-cheer", which has the same box
-            OnlineLooks.Ribbon("Ribbon", new("B", 0, -29, 440, 80)),
+            Looks.Ribbon("Ribbon", new("B", 0, -29, 440, 80)),
             Looks.Text("ResolutionText", new("B", 0, -25, 330, 52), 38),
         },
         new SceneObject("Purse")
@@ -35,7 +35,7 @@ public partial class MultiplayerRewardDialogController
             Looks.Image("AdIcon", new("L", 50, 5, 60, 60), "icon-film"),
             Looks.Text("RewardedAdText", new("C", 32, 5, 286, 54), 26),
         };
-        var spinner = OnlineLooks.Spinner("SpinnerImage", new("C", 0, 5, 54, 54));
+        var spinner = Looks.Spinner("SpinnerImage", new("C", 0, 5, 54, 54));
         return new("RewardedAdButton")
         {
             new Rect("C", 0, -162, 400, 80), new Group(), Looks.ButtonFace("orange"), new Button(),

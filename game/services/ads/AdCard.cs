@@ -42,7 +42,7 @@ public class AdCard : PhoneSheet
     {
         var bar = new SceneObject("ProgressBar") { new Rect("L/L", 8, 0, 0, 22), Looks.BarSegment("ui-bar-segment/gold") };
         var tank = Looks.PlayersTank(new("L", 8, 2, 68, 68), heading: -90);
-        var seconds = OnlineLooks.Words("SecondsText", new("C", 256, -108, 64, 60), 46, color: Color.Ink);
+        var seconds = Looks.Words("SecondsText", new("C", 256, -108, 64, 60), 46, color: Color.Ink);
         return new("AdCard")
         {
             new Rect("all"), new AdCard { ProgressBar = bar.Need<Rect>(), Tank = tank.Need<Rect>(), SecondsText = seconds.Need<Label>() },
@@ -51,8 +51,8 @@ public class AdCard : PhoneSheet
             {
                 new Rect("C", 0, 0, 660, 420), Paper(),
                 Looks.Image("Icon", new("C", 0, 126, 110, 110), "icon-film"),
-                OnlineLooks.Words("HeaderText", new("C", 0, 44, 580, 56), 42, "AdCardHeader", Color.Ink),
-                OnlineLooks.Words("BodyText", new("C", 0, -10, 580, 36), 24, color: OnlineLooks.Faint),
+                Looks.Words("HeaderText", new("C", 0, 44, 580, 56), 42, "AdCardHeader", Color.Ink),
+                Looks.Words("BodyText", new("C", 0, -10, 580, 36), 24, color: Looks.Faint),
                 new SceneObject("Road") { new Rect("C", -34, -110, RoadLength + 16, 36), Looks.BarSlot(), bar, tank },
                 seconds,
                 Looks.Round("CloseButton", new("TR", -14, -16, 76), "violet", "cross"),

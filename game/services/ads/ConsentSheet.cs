@@ -19,7 +19,7 @@ public class ConsentSheet : PhoneSheet
         new SceneObject("Sheet")
         {
             new Rect("B/B", 0, -40, 640, 390), Paper(),
-            OnlineLooks.Words("QuestionText", new("T", 0, -78, 560, 90), 34, "ConsentQuestion", Color.Ink),
+            Looks.Words("QuestionText", new("T", 0, -78, 560, 90), 34, "ConsentQuestion", Color.Ink),
             Notice(-184, "icon-shield", "ConsentNotice"),
             Looks.Button("RefuseButton", new("T", -145, -288, 270, 80), "violet", "cross"),
             Looks.Button("AgreeButton", new("T", 145, -288, 270, 80), "green", "check"),

@@ -22,13 +22,13 @@ public class StoreSheet : PhoneSheet
         new SceneObject("Sheet")
         {
             new Rect("B/B", 0, -40, 640, 450), Paper(),
-            OnlineLooks.Words("HeaderText", new("T", 0, -44, 560, 32), 22, "StoreHeader", OnlineLooks.Faint),
+            Looks.Words("HeaderText", new("T", 0, -44, 560, 32), 22, "StoreHeader", Looks.Faint),
             new SceneObject("ProductImage") { new Rect("TL", 124, -132, 162, 114), new Picture { KeepShape = true } },
-            OnlineLooks.Words("ProductNameText", new("TL/L", 226, -110, 374, 48), 36, color: Color.Ink, alignX: -1),
-            OnlineLooks.Words("PriceText", new("TL/L", 226, -156, 374, 34), 24, color: OnlineLooks.Faint, alignX: -1),
+            Looks.Words("ProductNameText", new("TL/L", 226, -110, 374, 48), 36, color: Color.Ink, alignX: -1),
+            Looks.Words("PriceText", new("TL/L", 226, -156, 374, 34), 24, color: Looks.Faint, alignX: -1),
             Notice(-244, "icon-gift", "StoreNothingCharged"),
-            OnlineLooks.Button("CancelButton", new("T", -162, -348, 236, 80), "violet", "cross", "StoreCancel", 26),
-            OnlineLooks.Button("TakeButton", new("T", 128, -348, 304, 80), "green", "check", "StoreTake", 32),
+            Looks.Wide("CancelButton", new("T", -162, -348, 236, 80), "violet", "cross", "StoreCancel", 26),
+            Looks.Wide("TakeButton", new("T", 128, -348, 304, 80), "green", "check", "StoreTake", 32),
         },
     };
 }

@@ -1,48 +1,23 @@
 namespace Bravura.Game;
 
-/// <summary>Widgets that the online screens and the dialogs share.</summary>
+/// <summary>What the lobbies, the results of a match and the choice of colours need beyond <see cref="Looks"/>.</summary>
 public static class OnlineLooks
 {
     /// <summary>Of the players list and of the chat. Side by side they leave a gap of 14.</summary>
     public const float ColumnWidth = 384;
-    /// <summary>For words on cream.</summary>
-    public static readonly Color Faint = Color.Parse("#6a6088");
-
-    /// <summary>Long words shrink: two lines would hang over its edges.</summary>
-    public static SceneObject Ribbon(string name, Rect place, string words = "", float size = 38)
-    {
-        var ribbon = Looks.Ribbon(name, place, words, size);
-        ribbon.Need<Label>("Text").Wrap = false;
-        return ribbon;
-    }
 
     /// <summary>A ribbon whose words are "HeaderText". The sticker "BetaText" keeps beside their end.</summary>
     public static SceneObject Header(Rect place, string words)
     {
-        var ribbon = Ribbon("Header", place, words, 36);
+        var ribbon = Looks.Ribbon("Header", place, words, 36);
         var text = ribbon.Need("Text");
         text.Name = "HeaderText";
         text.Add(new SceneObject("BetaText", rotation: -12)
         {
             new Rect("C", 0, 28, 70, 35), new Picture("online-sticker"), new HeaderSticker(),
-            Words("Text", new("C", 0, 0, 54, 24), 17, "OnlineSticker", Color.Ink),
+            Looks.Words("Text", new("C", 0, 0, 54, 24), 17, "OnlineSticker", Color.Ink),
         });
         return ribbon;
-    }
-
-    /// <summary>Bold words without ink.</summary>
-    public static SceneObject Words(string name, Rect place, float size, string key = "", Color? color = null, int alignX = 0) =>
-        Looks.Text(name, place, size, key, TextWeight.Bold, color, alignX);
-
-    /// <summary>A button with icon and words, for heights above 70: its icon keeps away from the edge.</summary>
-    public static SceneObject Button(string name, Rect place, string paint, string icon, string words, float size, float scale = 0.72f)
-    {
-        var button = Looks.Button(name, place, paint, icon, words, size, scale);
-        float width = place.SizeDelta.X, height = place.SizeDelta.Y, lip = height * 0.05f, taken = height * 0.95f;
-        button.Need<Rect>("Icon").Position = new(height * 0.58f, lip);
-        var text = button.Need<Rect>("Text");
-        (text.Position, text.SizeDelta) = (new((taken - 22) / 2, lip), new(width - taken - 22, size * 1.4f));
-        return button;
     }
 
     /// <summary>A large button with a picture, a heading and a line that explains it.</summary>
@@ -51,17 +26,15 @@ public static class OnlineLooks
         place, new Group(), Looks.ButtonFace(paint, 1), new Button(),
         Looks.Image("Picture", new("T/T", 0, -20, 280, 170), picture),
         Looks.Text("Text", new("B", 0, 80, place.SizeDelta.X - 40, 42), 32, heading),
-        Words("Hint", new("B", 0, 43, place.SizeDelta.X - 44, 34), 19, words, Color.Ink),
+        Looks.Words("Hint", new("B", 0, 43, place.SizeDelta.X - 44, 34), 19, words, Color.Ink),
     };
 
-    public static Picture FieldFace() => Looks.Sliced("online-field", 24, 0.8f);
-
-    /// <summary>Lies in an object with a <see cref="FieldFace"/> and fills it.</summary>
+    /// <summary>Lies in an object with a <see cref="Looks.FieldFace"/> and fills it.</summary>
     public static SceneObject Input(string name, float size, int limit, string placeholder = "", int alignX = 0) => new(name)
     {
         new Rect("all"), new TextInput { MaxLength = limit },
-        Words("Placeholder", new("all", 0, -2, -32, -16), size * 0.85f, placeholder, Color.Parse("#a79bb4"), alignX),
-        Words("Text", new("all", 0, -2, -32, -12), size, color: Color.Ink, alignX: alignX),
+        Looks.Words("Placeholder", new("all", 0, -2, -32, -16), size * 0.85f, placeholder, Looks.Unwritten, alignX),
+        Looks.Words("Text", new("all", 0, -2, -32, -12), size, color: Color.Ink, alignX: alignX),
     };
 
     /// <summary>"TankBottom" with its child "TankUpper". Tint both; the hull's paint does not reach the turret.</summary>
@@ -90,14 +63,6 @@ public static class OnlineLooks
         };
     }
 
-    public static SceneObject Spinner(string name, Rect place) => new(name) { place, new Picture("ui-spinner"), new SimpleWaitSpinnerRotator() };
-
-    /// <summary>Pennants along the whole upper edge.</summary>
-    public static SceneObject Pennants() => new("Pennants")
-    {
-        new Rect("T/T", 0, 8, 256 * 8, 70.4f), new Picture("lobby-pennants") { Fit = SpriteFit.Tiled, BorderScale = 0.8f },
-    };
-
     /// <summary>The ground of a lobby. No level stands yet, so it hides all below and reaches beyond the safe area.</summary>
     public static SceneObject Camp(string season)
     {
@@ -113,7 +78,7 @@ public static class OnlineLooks
         foreach (var (x, y) in bushes) camp.Add(Looks.Image("Bush", new("C", x, y, 76, 76), $"bush-{season}"));
         camp.Add(Looks.Image("Crate", new("C", -470, -30, 66, 66), "crate-bonus"));
         camp.Add(Looks.Image("Barrel", new("C", 462, 96, 66, 66), "barrel-exploding"));
-        camp.Add(Pennants());
+        camp.Add(Looks.Pennants());
         return camp;
     }
 
