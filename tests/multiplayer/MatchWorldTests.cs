@@ -96,6 +96,70 @@ public class MatchWorldTests
         Assert.Equal(3, party.Ask(1, Pickups).Length);
     }
 
+    [Theory]
+    [InlineData(1)] // the next master
+    [InlineData(2)]
+    public void A_pickup_that_is_taken_just_as_the_master_leaves_is_gone_for_all(int taker)
+    {
+        using var arena = new Arena(3, things: (9, 9, MPShotgun));
+        arena.Party.RunUntilAll(game => Pickups(game).Length == 1);
+        arena.Run(0.5f);
+        arena.Party.Do(taker, _ => Gameplay.enemiesTracker.AllBonuses[0].ProcessContact(Player.TankBase));
+        Session!.DisconnectExplicitly();
+        arena.Run(1);
+        Assert.All([1, 2], index => Assert.False(arena.Party.Ask(index, _ => Stage.All<BonusController>().Exists(it => it.Get<NetView>() != null))));
+        arena.Run(15);
+        Assert.All([1, 2], index => Assert.Equal(["ShotgunWeapon"], arena.Party.Ask(index, Pickups)));
+    }
+
+    [Fact]
+    public void A_portal_carries_a_player_once_and_the_others_see_him_arrive()
+    {
+        char portal = (char)EditorCharRanges.Portals.RangeStart;
+        using var arena = new Arena(2, othersTilted: true, things: [(5, 9, portal), (14, 9, portal)]);
+        var told = new List<object?>();
+        Netplay.Heard += (code, content, _) => told.AddRange(code == GlobalBalance.NETPLAY_TELEPORT_EVENT ? content : []);
+        arena.Place(Cell(9, 5), Cell(5, 9));
+        arena.Run(2);
+        Assert.Equal([Cell(5, 9), Cell(14, 9)], told);
+        Assert.All([arena.PlaceOf(1), Rival(1).Owner.Position2D], place => Assert.True(Vector2.Distance(place, Cell(14, 9)) < 0.1f));
+    }
+
+    [Fact]
+    public void The_flat_ground_is_put_right_where_it_differs_from_the_rooms_walls()
+    {
+        using var arena = new Arena(2, things: (5, 9, WallChar));
+        string row = Gameplay.currentLevel[9];
+        int fromTop = Gameplay.currentLevel.Count - 1 - 9;
+        Gameplay.ChangeLevelItemAndUV(new(5, fromTop), ClearChar);
+        Gameplay.ChangeLevelItemAndUV(new(12, fromTop), WallChar);
+        Assert.NotEqual(row, Gameplay.currentLevel[9]);
+        arena.Run(1);
+        Assert.Equal(row, Gameplay.currentLevel[9]);
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(900, false)]
+    public void The_masters_walls_fly_in_for_a_guest_unless_they_come_late_and_stand_when_he_may_drive(int delay, bool fly)
+    {
+        using var party = new Party(2, othersTilted: true);
+        party.MeetAsFriends();
+        NetplayMultiplayerController.SmallMultiplayerMaps = [new() { lc = ["99999", "94149", "99999"] }];
+        party.StartCountdown();
+        party.Game.RunUntil(() => Session!.GameStarted);
+        party.Network.Delay = delay;
+        party.Do(1, game =>
+        {
+            game.RunUntil(() => Session!.GameStarted && Gameplay.enemiesTracker.AllDestObstacles.Count == 1);
+            game.Frames(4);
+            var wall = Obstacle(brickWall).Owner;
+            Assert.Equal(fly, wall.Scale < 1);
+            game.RunUntil(() => Player.PlayerActive);
+            Assert.Equal((1, Quaternion.Identity), (wall.Scale, wall.LocalOrientation));
+        });
+    }
+
     [Fact]
     public void Bushes_and_invisibility_hide_a_rival_and_bushes_grow_again()
     {

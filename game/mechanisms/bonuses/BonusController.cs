@@ -145,12 +145,23 @@ public partial class BonusController : Component
         else if (!MarkedForDestruction)
         {
             (MarkedForDestruction, bonusSR.Enabled) = (true, false);
-            if (view.IsMine) NetworkDestroy();
-            else view.CallOwner(nameof(NetworkDestroy));
+            RequestNetworkDestroy();
         }
     }
 
     // --- in a match only the game that it obeys can end it ---
+
+    void RequestNetworkDestroy()
+    {
+        if (view!.IsMine) NetworkDestroy();
+        else view.CallOwner(nameof(NetworkDestroy));
+    }
+
+    /// <summary>The old master may have left before he heard that it was taken.</summary>
+    public void ProcessMasterClientSwitch()
+    {
+        if (MarkedForDestruction) RequestNetworkDestroy();
+    }
 
     void NetworkDestroy()
     {

@@ -159,6 +159,7 @@ public partial class NetplayMultiplayerController
     void OnMasterChanged()
     {
         if (Netplay.IsMaster) TakeOverBattle();
+        foreach (var bonus in Stage.All<BonusController>()) bonus.ProcessMasterClientSwitch();
     }
 
     static void OnRoomPropertyChanged(string key)
