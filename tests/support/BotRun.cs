@@ -14,6 +14,7 @@ sealed class BotRun
           --switches            the versions with switches
           --levels FOLDER       reads the levels from there, not from assets/levels
           --sheets FOLDER       plays nothing, but draws the levels with their names, sixteen on a sheet
+        ./bot --duel HOST:PORT  meets a second one with another --seed at that server: they fight, and play each other's level
         Places are column,row of the level's file, both from 0 at the top left.
         """;
     const float LongestTry = 900; // seconds
@@ -23,7 +24,7 @@ sealed class BotRun
     Bot.Skill skill = Bot.Skill.Careful;
     int tries = 12, seed = 1;
     bool allUpgrades, switches, tilted;
-    string? levelFolder, filmFolder, sheetFolder;
+    string? levelFolder, filmFolder, sheetFolder, duelServer;
 
     /// <summary>0 if all levels were won, and the bot was stuck in none.</summary>
     static int Main(string[] arguments)
@@ -34,8 +35,9 @@ sealed class BotRun
             Console.WriteLine(Help);
             return 2;
         }
-        if (run.sheetFolder == null) return run.levels.Count(level => !run.Play(level)) == 0 ? 0 : 1;
-        run.DrawSheets(run.sheetFolder);
+        if (run.duelServer != null) BotDuel.Play(run.duelServer, run.seed, run.tilted);
+        else if (run.sheetFolder != null) run.DrawSheets(run.sheetFolder);
+        else return run.levels.Count(level => !run.Play(level)) == 0 ? 0 : 1;
         return 0;
     }
 
@@ -48,7 +50,7 @@ sealed class BotRun
             else if (word == "--tilted") tilted = true;
             else if (!(word.StartsWith("--") ? words.TryDequeue(out string? value) && Set(word, value) : AddLevels(word))) return false;
         }
-        return levels.Count > 0;
+        return levels.Count > 0 || duelServer != null;
     }
 
     bool Set(string option, string value)
@@ -63,6 +65,7 @@ sealed class BotRun
             case ("--levels", _): levelFolder = value; break;
             case ("--film", _): filmFolder = value; break;
             case ("--sheets", _): sheetFolder = value; break;
+            case ("--duel", _) when HomeServer.Parse(value) != null: duelServer = value; break;
             default: return false;
         }
         return true;

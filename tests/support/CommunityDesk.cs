@@ -99,6 +99,17 @@ public sealed class CommunityDesk(HeadlessGame game)
         game.Run(2);
     }
 
+    /// <summary>A level of its own in the editor, up to the dialog that uploads it.</summary>
+    public void BuildWinAndOpenDialog()
+    {
+        var editor = new EditorDesk(game);
+        editor.Open("9999999", "9000009", "9400¾09", "9000009", "9999999");
+        editor.StartTest();
+        DriveRightAndWin();
+        game.Click("ShareButton");
+        game.WaitForScene(Scenes.SCENECODE_EDITOR);
+    }
+
     /// <summary>From the details, up to the moment in which the player may drive.</summary>
     public void Play()
     {

@@ -21,20 +21,10 @@ public sealed class SharingTests : IDisposable
     (int Plays, int Wins, int Likes) Counts =>
         TestServer.Wait(server.Levels.Load(1)) is { } level ? (level.Plays, level.Wins, TestServer.Wait(server.Levels.Likes(1))) : default;
 
-    void BuildWinAndOpenDialog()
-    {
-        var editor = new EditorDesk(game);
-        editor.Open("9999999", "9000009", "9400¾09", "9000009", "9999999");
-        editor.StartTest();
-        desk.DriveRightAndWin();
-        game.Click("ShareButton");
-        game.WaitForScene(Scenes.SCENECODE_EDITOR);
-    }
-
     [Fact]
     public void One_player_shares_a_level_and_another_finds_wins_and_likes_it()
     {
-        BuildWinAndOpenDialog();
+        desk.BuildWinAndOpenDialog();
         game.TapOnTop("OKButton");
         game.Read("MessageEnterPlayerName");
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "A name of more than twenty letters";
@@ -91,7 +81,7 @@ public sealed class SharingTests : IDisposable
     [InlineData(200, "<html>", false)]
     public void An_answer_without_an_id_is_a_failure(int status, string text, bool canTryAgain)
     {
-        BuildWinAndOpenDialog();
+        desk.BuildWinAndOpenDialog();
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "Ann";
         game.HoldBackAnswers(call => true);
         game.TapOnTop("OKButton");
