@@ -91,6 +91,7 @@ public partial class LevelResultsController
         AsyncRestCaller.LikeLevel(level, answer =>
         {
             canvas.TakesTaps = true;
+            if (answer.Status != 0) DebugHelper.Log(answer.Text);
             Screens.Tell(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg");
         });
     }

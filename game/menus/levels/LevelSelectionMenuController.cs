@@ -46,7 +46,7 @@ public partial class LevelSelectionMenuController : Component
         App.SaveGame();
         if (!ShowNewEditorItemsAvailableMessage) return;
         ShowNewEditorItemsAvailableMessage = false;
-        Screens.Tell("MessageNewEditorItemsAvailable");
+        App.MessagesController.ShowSimpleMessage(Localized("MessageNewEditorItemsAvailable"), scale: 1.5f);
         Sound.PlayRewadWinSound();
     }
 
