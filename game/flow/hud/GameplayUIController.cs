@@ -19,8 +19,6 @@ public partial class GameplayUIController : Component
 
     public LagIndicatorImageController LagIndicatorImageController { get; private set; } = null!;
 
-    static float GameSpeed => App.GameSpeed;
-
     protected override void Started()
     {
         screenFlashImage = Owner.Need<Picture>("ScreenFlashImage");
@@ -96,7 +94,8 @@ public partial class GameplayUIController : Component
         screenFlashImage.Enabled = screenFlashFactor > 0;
         if (screenFlashFactor <= 0) return;
         screenFlashImage.Alpha = screenFlashFactor;
-        screenFlashFactor = MathF.Max(0, screenFlashFactor - (Clock.Scale != GameSpeed ? FlashFadingInSlowMotion : FlashFading * Clock.Delta));
+        float fading = Clock.Scale != App.GameSpeed ? FlashFadingInSlowMotion : FlashFading * Clock.Delta;
+        screenFlashFactor = MathF.Max(0, screenFlashFactor - fading);
     }
 
     // --- buttons ---

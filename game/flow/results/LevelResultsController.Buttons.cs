@@ -44,12 +44,15 @@ public partial class LevelResultsController
         App.SaveGame();
     }
 
+    /// <summary>Once in a run, of a player who is winning and has a second weapon.</summary>
+    bool IsTimeToAskForReview =>
+        !AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Profile.RatedGame
+        && Profile.AskForReviewFactor >= 2 && Profile.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon;
+
     void GoToNextScene()
     {
         if (Gameplay.LastLevelCompleted) MenuWays.GoTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
-        else if (!AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Profile.RatedGame
-            && Profile.AskForReviewFactor >= 2 && Profile.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon) MenuWays.GoTo(
-            Scenes.SCENECODE_ASKFORREVIEW);
+        else if (IsTimeToAskForReview) MenuWays.GoTo(Scenes.SCENECODE_ASKFORREVIEW);
         else PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_UPGRADES, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
     }
 

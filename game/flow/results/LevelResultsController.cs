@@ -40,6 +40,7 @@ public partial class LevelResultsController : Component
 
     static CurrentGameStats Played => Gameplay.levelStateController.currentGameStats;
     static bool PlayerWon => !Player.PlayerDead;
+
     public static void ShowResults() => Templates.LevelResultsController.Spawn(Screens.Root);
 
     protected override void Started()
@@ -192,7 +193,7 @@ public partial class LevelResultsController : Component
 
         if (level == GlobalBalance.ARENA_LEVEL_REQUIREMENT) Profile.ArenaUnlockedMessagePending = true;
         if (level == GlobalBalance.SURVIVAL_LEVEL_REQUIREMENT) Profile.SurvivalUnlockedMessagePending = true;
-        if (level % 15 == 0) LevelSelectionMenuController.lastSelectedScreen = -1; // a page is full
+        if (level % LevelSelectionMenuController.levelsPerScreen == 0) LevelSelectionMenuController.lastSelectedScreen = -1; // a page is full
     }
 
     void ChooseOffer()

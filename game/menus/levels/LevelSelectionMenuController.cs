@@ -3,7 +3,8 @@ namespace Bravura.Game;
 /// <summary>Where the player picks a level: pages of fifteen, and the ways to the other modes.</summary>
 public partial class LevelSelectionMenuController : Component
 {
-    const int levelsPerScreen = 15, LevelsInRow = 5;
+    public const int levelsPerScreen = 15;
+    const int LevelsInRow = 5;
     const int levelPagesCount = LevelsContainer.LevelsCount / levelsPerScreen;
     const float NewLevelScale = 1.1f, ShakenScale = 1.2f, ShakeInterval = 1;
 

@@ -7,6 +7,8 @@ public class LoadingSceneController : Component
 {
     public enum TankmanPhraseType { Stat, Tip }
 
+    const string ManualAimBonus = "25"; // percent more coins without auto-aim, as one tip tells
+
     static readonly (Stat Stat, string Key)[] StatsPhrases =
     [
         (Stat.BarrelsExploded, "StatTip1Pt1"),
@@ -81,8 +83,7 @@ public class LoadingSceneController : Component
     {
         TipsPool.Clear();
         foreach (int tip in tips)
-            // Percent more coins without auto-aim
-            if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Words($"TankmanTipText{tip}", "25"));
+            if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Words($"TankmanTipText{tip}", ManualAimBonus));
     }
 
     /// <summary>Never the one of the load before.</summary>

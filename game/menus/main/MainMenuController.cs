@@ -119,8 +119,8 @@ public partial class MainMenuController : Component
     static void RecommendCloud()
     {
         if (shownCloudTutorial == App || Profile.DidSaveToCloud || Profile.LevelsCompleted <= 9 || Profile.AvailableWeaponsCount <= 1) return;
-        if (Profile.TimesStartedGame <= 2 || Profile.TimesStartedGame % 12 != 0 || SocialWorker.SocialAuthenticationInProgress
-            || SocialWorker.SocialAuthenticated) return;
+        if (Profile.TimesStartedGame <= 2 || Profile.TimesStartedGame % 12 != 0) return;
+        if (SocialWorker.SocialAuthenticationInProgress || SocialWorker.SocialAuthenticated) return;
         shownCloudTutorial = App;
         Screens.Tell("CloudSaveTutorial");
     }

@@ -15,8 +15,14 @@ public partial class UpgradesMenuController
         ("UpgradeShotgunButton", shotgun),
         ("UpgradeMinigunButton", minigun),
         ("UpgradeFlamethrowerButton", flamethrower),
-        ("UpgradeCannonButton", cannon), ("UpgradeHomingRocketButton", homingRocket), ("UpgradeMineButton", mines), ("UpgradeGuidedRocketButton", guidedRocket),
-        ("UpgradeLaserButton", laser), ("UpgradeRailgunButton", railgun), ("UpgradeRicochetButton", ricochet), ("UpgradeTripleButton", triple),
+        ("UpgradeCannonButton", cannon),
+        ("UpgradeHomingRocketButton", homingRocket),
+        ("UpgradeMineButton", mines),
+        ("UpgradeGuidedRocketButton", guidedRocket),
+        ("UpgradeLaserButton", laser),
+        ("UpgradeRailgunButton", railgun),
+        ("UpgradeRicochetButton", ricochet),
+        ("UpgradeTripleButton", triple),
         ("UpgradeShockerButton", shocker),
     ];
     static readonly Dictionary<string, WeaponTypes> buttonNamesToWeaponTypes = weaponButtons.ToDictionary(button => button.Name, button => button.Weapon);
