@@ -40,6 +40,26 @@ public class PathTests
         }
     }
 
+    [Fact]
+    public void A_finger_that_stays_down_in_the_pause_neither_steers_nor_piles_up_marks()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        Profile.UseSimpleControls = true;
+        game.StartLevel("99999999", "90000009", "94000009", "90000009", "99999999");
+        Gameplay.visibilityController!.RevealAllImmediate();
+        void PointAt(int x) => Controls.SetTouch(1, Camera.Main!.WorldToScreen(new Vector3(x, 2, 0) * GlobalCommons.GRID_SIZE), down: true);
+        (int Marks, Vector2 Goal) Seen() => (Stage.All<TouchSelectorCursorController>().Count(), Player.CurrentPath![^1]);
+        PointAt(6);
+        game.Frames(3);
+        game.Press(Key.Escape);
+        var before = Seen();
+
+        PointAt(4);
+        game.Run(1);
+        Assert.Equal(before, Seen());
+    }
+
     [Theory]
     [InlineData(EditorCharsHolder.Spawner1Char)]
     [InlineData(EditorCharsHolder.Turret1Char)]
