@@ -7,6 +7,8 @@ public partial class GameplayUIController
     const float dimmedUIGroupAlphaVal = 0.33f, uiGroupAlphaChangeSpeed = 4; // a second
     const float HintFading = 0.05f; // a frame
     const float MiddleWidth = 352;  // of the objective that stands there at first
+    const float MiddleTime = 2.7f;  // seconds for which it does
+    const float SmallestHint = 0.7f;
 
     /// <summary>The buttons wait while a perk is being chosen.</summary>
     public bool ItemsOutBlocked;
@@ -23,6 +25,7 @@ public partial class GameplayUIController
     float weaponSelectButtonActivationDelay = 0.25f, binocularsButtonActivationDelay = 0.5f, bottomUIItemsActivationDelay = 0.75f; // seconds after the tank
     bool bottomUIItemsOutComplete, allUIItemsOutComplete;
     Picture? weaponsHint; // for who has a new weapon
+    float weaponsHintDelay;
 
     static bool IsTutorial => Mode == GameplayMode.TutorialLevel;
 
@@ -47,8 +50,10 @@ public partial class GameplayUIController
         else if (Profile.WeaponsTutorialPending)
         {
             weaponsHint = Templates.WeaponSelectionTutorialImage.Spawn(WeaponSelectButton.Owner).Need<Picture>();
-            // As much as fits beside the middle
-            weaponsHint.Owner.Scale = Math.Clamp((Canvas.Size.X / 2 - MiddleWidth / 2 - 108) / weaponsHint.Rect.Size.X, 0.7f, 1);
+            // As much as fits beside the middle; where that is too little to read, it lets the objective go first
+            float fits = (Canvas.Size.X / 2 - MiddleWidth / 2 - 108) / weaponsHint.Rect.Size.X;
+            weaponsHint.Owner.Scale = Math.Clamp(fits, SmallestHint, 1);
+            if (fits < SmallestHint) weaponsHintDelay = MiddleTime;
             ShowHint(0);
         }
     }
@@ -85,7 +90,7 @@ public partial class GameplayUIController
             SlideIn(BinocularsButton, new(pixels, pixelsUp), () => BinucularsEnabled = true);
         if (!WeaponSelectButton.Enabled && IsDue(weaponSelectButtonActivationDelay))
         {
-            if (weaponsHint != null) Tween.Value(weaponsHint, ShowHint, 0, 1, 0.25f);
+            if (weaponsHint != null) Tween.Value(weaponsHint, ShowHint, 0, 1, 0.25f).Delay(weaponsHintDelay);
             SlideIn(WeaponSelectButton, new(-pixels, pixelsUp), () => WeaponsSelectEnabled = true);
         }
         else if (WeaponsSelectEnabled) UpdateWeaponsHint();
