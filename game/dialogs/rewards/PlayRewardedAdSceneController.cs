@@ -84,7 +84,7 @@ public partial class PlayRewardedAdSceneController : Component
         Owner.Need("CoverImage").Active = false;
         SkippedAd = result == AdDisplayResult.Skipped;
         var verdict = AdVerdict.Of(result);
-        Say(verdict.Message ?? $"{Localized("ThankYouText")}!\n{Localized("RewadSelectPrizeBox")}");
+        Say(verdict.Message ?? $"{LocalizedText.Join(Localized("ThankYouText"), "!")}\n{Localized("RewadSelectPrizeBox")}");
         if (!verdict.Pays) Owner.Need("BackButton").Active = true;
         else if (NoPrizeBoxes)
         {

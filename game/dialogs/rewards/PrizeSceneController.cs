@@ -123,7 +123,8 @@ public partial class PrizeSceneController : Component
     {
         if (!showsOuch) Pop(CountdownText); // a box that bounces says it once
         showsOuch = currentComboValue == 0;
-        LocalizedText.Show(CountdownText.Owner, showsOuch ? Localized("PrizeOuch") : $"{currentComboValue}{Localized("GameplayUICombo")}!");
+        string words = showsOuch ? Localized("PrizeOuch") : LocalizedText.Join(currentComboValue, Localized("GameplayUICombo"), "!");
+        LocalizedText.Show(CountdownText.Owner, words);
         CountdownText.Alpha = currentComboValue == 1 ? 0 : TextAlpha;
 
         string before = praise;

@@ -221,7 +221,7 @@ public partial class LevelResultsController : Component
         if (Mode == GameplayMode.SurvivalLevel)
         {
             (picture.Sprite, outcome) = (Sprite.Need("result-over"), "GameOverText");
-            profitWords = $"{Localized("SurvivalKillsTxt")}{Played.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed)}";
+            profitWords = LocalizedText.Join(Localized("SurvivalKillsTxt"), Played.GameStatistics.GetStat(GameStatistics.Stat.TanksDestroyed));
         }
         else if (!PlayerWon) (picture.Sprite, outcome) = (Sprite.Need("result-lost"), "LevelFailed");
         else if (Gameplay.NewRegularLevelCompleted) (picture.Sprite, outcome) = (Sprite.Need("result-record"), "NewLevelComplete");

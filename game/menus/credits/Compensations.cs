@@ -42,13 +42,13 @@ public static class Compensations
             case "coinpack1" or "coinpack2" or "coinpack3" or "coinpack4" or "coinpack5" when Profile.Money < MostCoins:
                 int pack = id[^1] - '0', amount = Purchaser.GetCoinPackAmountForIndex(pack);
                 Purchaser.Instance.FinalizeItemPurchase(Purchaser.GetCoinsPackItemNameWithIndex(pack));
-                return $"{Localized("MessageYouHaveReceivedAnItem")}\n{amount} {texts.GetCoinsNumberEnding(amount)}";
+                return $"{Localized("MessageYouHaveReceivedAnItem")}\n{LocalizedText.Join(amount, " ", texts.GetCoinsNumberEnding(amount))}";
             case "doublecoins":
                 Purchaser.Instance.FinalizeItemPurchase(Purchaser.PRODUCT_DOUBLE_COINS);
                 return $"{Localized("MessageYouHaveReceivedAnItem")}\n{Localized("TankBankNameText")}";
             case "levelscompleted":
                 Profile.LevelsCompleted = Number(count, 0, LevelsContainer.LevelsCount);
-                return $"{Localized("LevelsCompletedOverride")}{Profile.LevelsCompleted}";
+                return LocalizedText.Join(Localized("LevelsCompletedOverride"), Profile.LevelsCompleted);
             case "setpis":
                 if (count.Split(',') is not [var now, var past, ..]) throw new FormatException("setpis needs two numbers");
                 (Profile.ProgressIndicator, int ofEachLevel) = (Indicator(now), Indicator(past));

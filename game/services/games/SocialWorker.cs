@@ -48,7 +48,7 @@ public partial class SocialWorker : Component
 
     public static string GetLoginMessage() => SocialAuthenticationInProgress
         ? Localized("SocialAuthInProgress", "{servicename}", GetSocialServiceName())
-        : $"{Localized("LogInToText")}{GetSocialServiceName()}\n{Localized("MessageToEnableGameSaving")}";
+        : $"{LocalizedText.Join(Localized("LogInToText"), GetSocialServiceName())}\n{Localized("MessageToEnableGameSaving")}";
 
     /// <summary>For buttons that need the service: they act if the player is signed in, and sign him in if he is not.</summary>
     public static void DoOrSignIn(Action action)

@@ -32,7 +32,7 @@ public class Purchaser : Component
     public static int GetCoinPackAmountForIndex(int index) => GlobalBalance.GoldPacksAmounts[index - 1];
     public static string GetCoinsPackItemNameWithIndex(int index) => $"{COINS_PREFIX}{index}";
     public static string DescribeCoinPack(int index) =>
-        $"{ShopMenuController.ConvertIntToCoinsString(GetCoinPackAmountForIndex(index))} {Localized("CoinsPlu")}";
+        LocalizedText.Join(ShopMenuController.ConvertIntToCoinsString(GetCoinPackAmountForIndex(index)), " ", Localized("CoinsPlu"));
 
     public string GetLocalizedPrice(string item) => IsInitialized ? LocalStore.Price : "not initialized...";
 
