@@ -5,7 +5,6 @@ public class ConfirmationWindow : Component
 {
     public static bool Active;
 
-    Group group = null!;
     SceneObject headerText = null!, yesButton = null!, noButton = null!;
 
     public static void ShowConfirmation(ShowConfirmationDialogRequest request) =>
@@ -21,9 +20,7 @@ public class ConfirmationWindow : Component
         noButton = Owner.Need("NoButton");
         yesButton.Need<Group>().Alpha = noButton.Need<Group>().Alpha = 0;
 
-        group = Owner.Need<Group>();
-        group.Alpha = 0;
-        group.FadeTo(1, 0.15f).Unscaled().Then(() => FadeInControls(request));
+        Owner.Appear(0.15f).Then(() => FadeInControls(request));
     }
 
     void FadeInControls(ShowConfirmationDialogRequest request)
@@ -47,11 +44,7 @@ public class ConfirmationWindow : Component
     {
         answer?.Invoke();
         Owner.Disarm("YesButton", "NoButton");
-        group.FadeTo(0, 0.33f).Unscaled().Then(() =>
-        {
-            Active = false;
-            Owner.Destroy();
-        });
+        Owner.Vanish(0.33f, () => Active = false);
     }
 
     [Template("Templates/UI/ConfirmationWindow")]

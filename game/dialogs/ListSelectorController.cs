@@ -7,7 +7,6 @@ public class ListSelectorController : Component
     const float Margin = 200; // rows further out of sight are switched off
 
     readonly List<Button> itemButtons = [];
-    Group group = null!;
 
     Rect ScrollContent => field ??= Owner.Need<Rect>("ScrollViewContent");
 
@@ -17,9 +16,7 @@ public class ListSelectorController : Component
 
     void Initialize(List<string> options, string header, Action<int>? callback, bool doNotFixArabic, bool scaleDown)
     {
-        group = Owner.Need<Group>();
-        group.Alpha = 0;
-        group.FadeTo(1, FadeDuration).Unscaled();
+        Owner.Appear(FadeDuration);
 
         float scale = scaleDown ? 0.75f : 1;
         Owner.Bind("OKButton", HandleBackButtonClick, backKey: true).LocalScale *= scale;
@@ -64,7 +61,7 @@ public class ListSelectorController : Component
         foreach (var button in itemButtons) button.ClearClicks();
         Owner.Disarm("OKButton");
         Sound.PlayButtonClickSound();
-        group.FadeTo(0, FadeDuration).Unscaled().Then(Owner.Destroy);
+        Owner.Vanish(FadeDuration);
     }
 
     [Template("Templates/UI/ListSelector/ListSelector")]

@@ -42,7 +42,7 @@ public class LoadingSpinnerController : Component
     static SceneObject LoadingSpinner() => new("LoadingSpinner")
     {
         new Rect("all"), new Group(), new Picture { Tint = Color.Clear }, new LoadingSpinnerController(),
-        new SceneObject("SpinnerImage") { new Rect("C", 0, 26, 128, 128), new Picture("ui-spinner"), new SimpleWaitSpinnerRotator() },
+        Looks.Spinner("SpinnerImage", new("C", 0, 26, 128, 128)),
         Looks.Text("LoadingText", new("C", 0, -74, 500, 36), 30),
     };
 }

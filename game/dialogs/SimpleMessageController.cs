@@ -21,11 +21,6 @@ public class SimpleMessageController : Component
     {
         new Rect("all"), new SimpleMessageController(),
         Looks.Dim(),
-        new SceneObject("ControlsContainer")
-        {
-            new Rect("C", 0, 10, 600, 250), Looks.Panel(),
-            Looks.Text("MessageText", new("C", 0, 18, 520, 150), 30, key, TextWeight.Bold),
-            Looks.Button("OKButton", new("B", 0, 4, 180, 84), "green", "check", scale: 0.8f),
-        },
+        SimpleUIMessageController.Box(key),
     };
 }

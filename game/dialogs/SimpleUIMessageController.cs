@@ -7,7 +7,6 @@ public class SimpleUIMessageController : Component
 
     public static bool Active;
 
-    Group group = null!;
     SceneObject messageText = null!, okButton = null!;
     Action? action;
 
@@ -26,9 +25,7 @@ public class SimpleUIMessageController : Component
         okButton = Owner.Need("OKButton").OnKey(Key.Enter, Key.Escape);
         okButton.Need<Group>().Alpha = 0;
 
-        group = Owner.Need<Group>();
-        group.Alpha = 0;
-        group.FadeTo(1, FadeInOutDuration).Unscaled().Then(FadeInControls);
+        Owner.Appear(FadeInOutDuration).Then(FadeInControls);
     }
 
     void FadeInControls()
@@ -40,11 +37,10 @@ public class SimpleUIMessageController : Component
     void OKButtonClick()
     {
         Owner.Disarm("OKButton");
-        group.FadeTo(0, FadeInOutDuration).Unscaled().Then(() =>
+        Owner.Vanish(FadeInOutDuration, () =>
         {
             Active = false;
             action?.Invoke(); // may ask for the next message
-            Owner.Destroy();
         });
     }
 
@@ -53,11 +49,14 @@ public class SimpleUIMessageController : Component
     {
         new Rect("all"), new Group(), new SimpleUIMessageController(),
         Looks.Dim("ScaledBG"),
-        new SceneObject("ControlsContainer")
-        {
-            new Rect("C", 0, 10, 600, 250), Looks.Panel(),
-            Looks.Text("MessageText", new("C", 0, 18, 520, 150), 30, weight: TextWeight.Bold),
-            Looks.Button("OKButton", new("B", 0, 4, 180, 84), "green", "check", scale: 0.8f),
-        },
+        Box(),
+    };
+
+    /// <summary>Without a key, code writes its "MessageText".</summary>
+    public static SceneObject Box(string key = "") => new("ControlsContainer")
+    {
+        new Rect("C", 0, 10, 600, 250), Looks.Panel(),
+        Looks.Words("MessageText", new("C", 0, 18, 520, 150), 30, key),
+        Looks.Button("OKButton", new("B", 0, 4, 180, 84), "green", "check", scale: 0.8f),
     };
 }

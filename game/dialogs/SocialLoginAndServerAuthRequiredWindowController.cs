@@ -35,9 +35,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
         WaitIndicatorImage.Active = LoginButton.Active = false;
         LoginButton.Arm(SignIn, Feel.Still).OnKey(Key.Enter);
         Owner.Arm("BackButton", Owner.Destroy, Feel.Still, backKey: true);
-        var group = Owner.Need<Group>();
-        group.Alpha = 0;
-        group.FadeTo(1, FadeDuration).Unscaled();
+        Owner.Appear(FadeDuration);
     }
 
     protected override void Update()

@@ -67,13 +67,12 @@ public static class OnlineLooks
     public static SceneObject Camp(string season)
     {
         var earth = Color.Parse(season == "summer" ? "#82c87e" : "#ecc988");
-        var ground = new Picture($"lobby-ground-{season}") { Fit = SpriteFit.Tiled, BorderScale = 0.6f };
         var camp = new SceneObject("Camp")
         {
             new Rect("all"),
             new SceneObject("Earth") { new Rect("all", 0, 0, 400, 400), new Picture { Tint = earth } }, // behind the seams
-            new SceneObject("Ground") { new Rect("all", 0, 0, 400, 400), ground },
-            new SceneObject("Tracks") { new Rect("C", 0, -226, 2400, 36), new Picture("ui-tracks") { Fit = SpriteFit.Tiled, BorderScale = 0.6f } },
+            Looks.Tiled("Ground", new("all", 0, 0, 400, 400), $"lobby-ground-{season}", 0.6f),
+            Looks.Tiled("Tracks", new("C", 0, -226, 2400, 36), "ui-tracks", 0.6f),
         };
         foreach (var (x, y) in bushes) camp.Add(Looks.Image("Bush", new("C", x, y, 76, 76), $"bush-{season}"));
         camp.Add(Looks.Image("Crate", new("C", -470, -30, 66, 66), "crate-bonus"));

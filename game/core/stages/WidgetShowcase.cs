@@ -10,7 +10,7 @@ static class WidgetShowcase
         yield return new("Canvas")
         {
             new Canvas(),
-            new SceneObject("Light") { new Rect("all"), new Picture("floor-summer-1") { Fit = SpriteFit.Tiled, BorderScale = 0.6f } },
+            Looks.Tiled("Light", new("all"), "floor-summer-1", 0.6f),
             Texts(), Pages(), List(), Values(), Clocks(), Fading(),
         };
         yield return new("Sign", x: 6.9f, y: -3.9f)

@@ -97,12 +97,8 @@ public static class Screens
     }
 
     /// <summary>Does something lie over this button, a dialog perhaps, that would take a tap on it?</summary>
-    public static bool IsCovered(this SceneObject button)
-    {
-        List<Widget> hits = [];
-        Taps.At(button.Need<Rect>().ScreenPosition, hits);
-        return hits is [var top, ..] && top.Owner.GetAbove<Button>()?.Owner != button;
-    }
+    public static bool IsCovered(this SceneObject button) =>
+        Taps.Top(button.Need<Rect>().ScreenPosition) is { } top && top.Owner.GetAbove<Button>()?.Owner != button;
 
     /// <summary>Writes words of the player's language into the text of that name.</summary>
     public static void Write(this SceneObject screen, string text, string words) => LocalizedText.Show(screen.Need(text), words);

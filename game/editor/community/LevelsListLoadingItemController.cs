@@ -20,7 +20,7 @@ public class LevelsListLoadingItemController : Component
     static SceneObject LoadingSign() => new("LevelsListLoadingSign")
     {
         new Rect("T", 0, 0, 505, 44), Looks.Slot(), new LevelsListLoadingItemController(),
-        new SceneObject("SpinnerImage") { new Rect("C", -66, 0, 30, 30), new Picture("ui-spinner"), new SimpleWaitSpinnerRotator() },
+        Looks.Spinner("SpinnerImage", new("C", -66, 0, 30, 30)),
         Looks.Text("Text", new("C/L", -42, 0, 260, 28), 19, weight: TextWeight.Bold, alignX: -1), // from the left: the dots do not shake it
     };
 }

@@ -150,7 +150,7 @@ public partial class LevelResultsController
                     Looks.Text("RewardedAdText", new("C", -6, 5, 170, 50), 20),
                     Looks.Text("x3Text", new("R", -50, 5, 70, 50), 40, color: Looks.Gold),
                 },
-                new SceneObject("SpinnerImage") { new Rect("C", 0, 5, 54, 54), new Picture("ui-spinner"), new SimpleWaitSpinnerRotator() },
+                Looks.Spinner("SpinnerImage", new("C", 0, 5, 54, 54)),
                 FlareSliderEffectController.New(),
             },
             Looks.PictureButton("ShareProgressButton", new("C", 226, 116, 60, 65), "ui-button-round/violet + icon-share"),

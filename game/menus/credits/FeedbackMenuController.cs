@@ -47,7 +47,7 @@ public class FeedbackMenuController : Component
         Looks.Ribbon("Title", new("C", 0, 196, 420, 80), "CreditsFeedback", 36),
         new SceneObject("InputField")
         {
-            new Rect("C", 0, 16, 600, 250), Looks.Sliced("ui-field", 22, 0.8f), new TextInput { MaxLength = TextLimit, Multiline = true },
+            new Rect("C", 0, 16, 600, 250), Looks.FieldFace(), new TextInput { MaxLength = TextLimit, Multiline = true },
             Lines("Placeholder", "FeedbackTextPlaceholder", Color.Parse("#a79bb4")),
             Lines("Text", "", Color.Ink),
         },

@@ -1,9 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>
-/// The way between two scenes on which an ad may be shown. With or without one, it leads on to <see
-/// cref="GlobalCommons.SceneToTransferTo"/>.
-/// </summary>
+/// <summary>The way between two scenes on which an ad may be shown. It always leads on to <see cref="GlobalCommons.SceneToTransferTo"/>.</summary>
 public class PlayAdSceneController : Component
 {
     /// <summary>Leaves for a scene, through this one if ads may come there.</summary>
