@@ -111,12 +111,10 @@ sealed unsafe class Gpu
         Rlgl.EnableVertexAttribute(index);
     }
 
-    public int DrawCalls { get; private set; }
     public uint TextureId(ushort texture) => textures[texture];
 
     public void Draw(Pass pass)
     {
-        DrawCalls = 0;
         textures.Update();
         uint back = pass.Background.Packed;
         Rlgl.ClearColor((byte)back, (byte)(back >> 8), (byte)(back >> 16), 255);
@@ -177,10 +175,7 @@ sealed unsafe class Gpu
             else Write(patches[~item], corner);
             corner += 4;
         }
-        var buffer = buffers[nextBuffer];
-        nextBuffer = (nextBuffer + 1) % Buffers;
-        Rlgl.EnableVertexArray(buffer.Array);
-        Rlgl.UpdateVertexBuffer(buffer.Vertices, staging, items.Length * 4 * sizeof(Corner), 0);
+        SendStaged(items.Length);
 
         for (int from = 0; from < items.Length;)
         {
@@ -191,13 +186,20 @@ sealed unsafe class Gpu
             {
                 Rlgl.EnableTexture(textures[texture]);
                 Rlgl.DrawVertexArrayElements(from * 6, (to - from) * 6, null);
-                DrawCalls++;
             }
             from = to;
         }
 
         (ushort Texture, ushort Clip) StateOf(int item) =>
             item >= 0 ? (pass.Quads[item].Texture, pass.Quads[item].Clip) : (pass.Patches[~item].Texture, pass.Patches[~item].Clip);
+    }
+
+    void SendStaged(int quads)
+    {
+        var buffer = buffers[nextBuffer];
+        nextBuffer = (nextBuffer + 1) % Buffers;
+        Rlgl.EnableVertexArray(buffer.Array);
+        Rlgl.UpdateVertexBuffer(buffer.Vertices, staging, quads * 4 * sizeof(Corner), 0);
     }
 
     static void Write(in Quad quad, Corner* corner)
@@ -256,10 +258,7 @@ sealed unsafe class Gpu
             var uv = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
             staging[i] = new() { At = (uv * 2 - Vector2.One).AtZ(0), UV = uv, Tint = uint.MaxValue };
         }
-        var buffer = buffers[nextBuffer];
-        nextBuffer = (nextBuffer + 1) % Buffers;
-        Rlgl.EnableVertexArray(buffer.Array);
-        Rlgl.UpdateVertexBuffer(buffer.Vertices, staging, 4 * sizeof(Corner), 0);
+        SendStaged(quads: 1);
         Rlgl.EnableTexture(screenCopy);
         Rlgl.DrawVertexArrayElements(0, 6, null);
     }

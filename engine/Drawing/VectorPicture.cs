@@ -68,26 +68,8 @@ sealed class VectorPicture
                 case "stroke-width": style = style with { StrokeWidth = Number(value) }; break;
                 case "fill-opacity": style = style with { FillOpacity = Number(value) }; break;
                 case "stroke-opacity": style = style with { StrokeOpacity = Number(value) }; break;
-                case "stroke-linecap":
-                    style = style with
-                    {
-                        Cap = value switch
-                        {
-                            "round" => SKStrokeCap.Round,
-                            "square" => SKStrokeCap.Square,
-                            _ => SKStrokeCap.Butt,
-                        }
-                    }; break;
-                case "stroke-linejoin":
-                    style = style with
-                    {
-                        Join = value switch
-                        {
-                            "round" => SKStrokeJoin.Round,
-                            "bevel" => SKStrokeJoin.Bevel,
-                            _ => SKStrokeJoin.Miter,
-                        }
-                    }; break;
+                case "stroke-linecap": style = style with { Cap = Enum.Parse<SKStrokeCap>(value, ignoreCase: true) }; break;
+                case "stroke-linejoin": style = style with { Join = Enum.Parse<SKStrokeJoin>(value, ignoreCase: true) }; break;
                 case "stroke-dasharray": style = style with { Dashes = value == "none" ? null : value }; break;
                 case "fill-rule": style = style with { EvenOdd = value == "evenodd" }; break;
                 case "paint-order": style = style with { StrokeFirst = value.StartsWith("stroke") }; break;
