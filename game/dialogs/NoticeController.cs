@@ -7,7 +7,7 @@ public class NoticeController : Component
         Aether.Physics2D (MS-PL), raylib, Raylib-cs (zlib), Skia (BSD)
         SkiaSharp, HarfBuzzSharp, LiteNetLib (MIT)
         Orleans, StackExchange.Redis (MIT), Dapper (Apache 2.0)
-        Npgsql (PostgreSQL), SQLite (public domain)
+        Npgsql (PostgreSQL), Polly (BSD), SQLite (public domain)
         """;
 
     protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still);
