@@ -47,9 +47,9 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
     Vector2? arrival; // by a portal, until it has left its pull
     float side = 90, timeOnSpot, timeOnBarrels, timeAiming, timeToThink;
 
-    static Vector2 Position => Player.TankBase.Position2D;
+    public static Vector2 Position => Player.TankBase.Position2D;
 
-    static IEnumerable<SceneObject> Foes => Gameplay.enemiesTracker.AllEnemies.Where(it => it.IsAlive()).Select(it => it.TankBase)
+    public static IEnumerable<SceneObject> Foes => Gameplay.enemiesTracker.AllEnemies.Where(it => it.IsAlive()).Select(it => it.TankBase)
         .Concat(Gameplay.enemiesTracker.AllSpawners.Where(it => it.IsAlive()).Select(it => it.Owner))
         .Concat(Session == null ? [] : Stage.All<RivalAvatar>().Where(it => it.HPPercentage > 0).Select(it => it.Owner));
 
@@ -172,7 +172,7 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
     }
 
     static float Distance(SceneObject it) => Vector2.Distance(it.Position2D, Position);
-    static IntVector2 Cell(SceneObject it) => PathController.GetMapPositionFromWorldCoords(it.Position);
+    public static IntVector2 Cell(SceneObject it) => PathController.GetMapPositionFromWorldCoords(it.Position);
 
     static bool IsInView(SceneObject foe) => Distance(foe) < Reach && App.IsOnScreen(foe.Position)
         && !Physics.RayCast(Position, foe.Position2D - Position, Distance(foe), LayerMasks.allObstacleTypesLayerMask, out _);
@@ -248,15 +248,20 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
         else if (aim == null) drive = default;
         Push();
         MindBeams();
-        float least = drive.Length() * 0.38f; // keys know eight directions
-        Controls.SetKey(Key.D, drive.X > least);
-        Controls.SetKey(Key.A, drive.X < -least);
-        Controls.SetKey(Key.W, drive.Y > least);
-        Controls.SetKey(Key.S, drive.Y < -least);
+        Steer(drive, least: drive.Length() * 0.38f); // keys know eight directions
 
         bool letsGo = Gameplay.weaponsController.SelectedWeaponController is ReleaseController && timeAiming > TakingAim; // that fires it
         timeAiming = aim == null || letsGo ? 0 : timeAiming + Clock.FrameLength;
         Controls.SetPointer(aim is { } at ? PointerTowards(at) : Controls.Pointer, down: timeAiming > 0);
+    }
+
+    /// <summary>Holds the keys of those axes along which the way is longer than the least.</summary>
+    public static void Steer(Vector2 way, float least)
+    {
+        Controls.SetKey(Key.D, way.X > least);
+        Controls.SetKey(Key.A, way.X < -least);
+        Controls.SetKey(Key.W, way.Y > least);
+        Controls.SetKey(Key.S, way.Y < -least);
     }
 
     /// <summary>Close to the tank: farther out it might press a button.</summary>

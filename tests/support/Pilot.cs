@@ -1,3 +1,5 @@
+using static Bravura.Tests.Bot;
+
 namespace Bravura.Tests;
 
 /// <summary>
@@ -9,11 +11,8 @@ public sealed class Pilot(HeadlessGame game)
     const float Reach = 5.5f;    // world units
     const float Patience = 100;  // seconds for one step
 
-    static Vector2 Position => Player.TankBase.Position2D;
     static bool Won => Stage.First<LevelResultsController>() != null;
 
-    static IEnumerable<SceneObject> Foes => Gameplay.enemiesTracker.AllEnemies.Where(it => it.IsAlive()).Select(it => it.TankBase)
-        .Concat(Gameplay.enemiesTracker.AllSpawners.Where(it => it.IsAlive()).Select(it => it.Owner));
 
     /// <summary>Steps are cells, "column,row" from the top left; with "&gt;" in front it drives straight there and pushes what is in its way.</summary>
     public void Win(IEnumerable<string> steps)
@@ -38,20 +37,15 @@ public sealed class Pilot(HeadlessGame game)
                 $"On the way to {step} it {(Player.PlayerDead ? "died" : "is stuck")} at {Cell(Player.TankBase).x},{RowOf(Cell(Player.TankBase))}");
             if (frame % 4 == 0) heading = next();
             var way = heading - Position;
-            float least = MathF.Max(way.Length() * 0.15f, 0.05f);
-            Controls.SetKey(Key.D, way.X > least);
-            Controls.SetKey(Key.A, way.X < -least);
-            Controls.SetKey(Key.W, way.Y > least);
-            Controls.SetKey(Key.S, way.Y < -least);
+            Steer(way, least: MathF.Max(way.Length() * 0.15f, 0.05f));
             Shoot(Foes.Where(IsInView).MinBy(foe => Vector2.Distance(foe.Position2D, Position))?.Position2D ?? (IsWall(heading) ? heading : null));
             game.Frames(1);
         }
         Controls.ReleaseAll();
     }
 
-    static void Shoot(Vector2? aim) => Controls.SetPointer(aim is { } at ? Bot.PointerTowards(at) : Controls.Pointer, down: aim != null);
+    static void Shoot(Vector2? aim) => Controls.SetPointer(aim is { } at ? PointerTowards(at) : Controls.Pointer, down: aim != null);
 
-    static IntVector2 Cell(SceneObject it) => PathController.GetMapPositionFromWorldCoords(it.Position);
     static int RowOf(IntVector2 cell) => Gameplay.currentLevel.Count - 1 - cell.y;
 
     static bool IsWall(Vector2 at) => Physics.OverlapPoint(at, LayerMasks.allObstacleTypesLayerMask)?.Owner.Layer is { } layer

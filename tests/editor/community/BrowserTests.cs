@@ -129,7 +129,6 @@ public sealed class BrowserTests : IDisposable
         }
         desk.Choose("FavoriteLevelsButton");
         desk.Leave();
-        UserLevelsMenuController.userLevelsSaveData = new();
         game.Restart();
 
         desk.Enter();
