@@ -179,6 +179,10 @@ public class MatchSessionTests
         Assert.False(Session!.IsDamageOverHarmlessPingThreshold);
         Session.UpdateLastDamageRPCSendAttemptTimestamp();
         Assert.True(Session.IsDamageOverHarmlessPingThreshold);
+        Arena.HullOf(1).ApplyNetworkDamage(10, DamageTypes.bulletDamage, WeaponTypes.machinegun);
+        party.LinkOf(0).IsSilent = false;
+        party.Game.Run(1);
+        Assert.Equal(1, party.Ask(1, _ => Player.HPPercentage));
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -58,6 +58,48 @@ public class MatchWorldTests
     }
 
     [Fact]
+    public void A_barrel_goes_off_though_the_master_leaves_while_its_fuse_burns()
+    {
+        using var arena = new Arena(3, things: (9, 9, ExplosiveBarrelChar));
+        arena.Place(Cell(2, 2), Cell(10, 9), Cell(8, 9));
+        Gameplay.LastTimeExplosiveBarrelTriggered = Clock.PhysicsTime; // as in a chain, where fuses are long
+        Obstacle(explosiveBarrel).ApplyDamage(1000, DamageTypes.bulletDamage);
+        arena.Run(0.15f);
+        Session!.DisconnectExplicitly();
+        arena.Run(1.5f);
+        Assert.All([1, 2], index => Assert.Equal(25 * (2.2f - 0.73f) / 2.2f, arena.DamageOf(index), 0.5f));
+    }
+
+    [Theory]
+    [InlineData(0.3f)] // he touches it
+    [InlineData(2)]    // its time is over
+    public void The_bomb_of_a_crate_hurts_a_guest_once(float after)
+    {
+        using var arena = new Arena(3);
+        arena.Place(Cell(2, 2), Cell(10, 9), Cell(17, 17));
+        Netplay.Spawn(Templates.bombBonusTemplate.TemplatePath, Cell(9, 9).AtZ(0));
+        arena.Run(after);
+        arena.Party.Do(1, _ => Gameplay.enemiesTracker.AllBonuses.FirstOrDefault()?.ProcessContact(Player.TankBase));
+        arena.Run(0.5f);
+        Assert.Equal(25 * (1.3f - 0.73f) / 1.3f, arena.DamageOf(1), 0.5f);
+        Assert.All(arena.Party.AskAll(Pickups), Assert.Empty);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Crates_hold_nothing_that_would_harm_a_match_and_invisibility_only_where_it_is_allowed(bool allowed)
+    {
+        using var arena = new Arena(2);
+        NetplayMultiplayerController.MULTIPLAYER_INVISIBILITY_PRIVATEROOMS = allowed;
+        NetplayMultiplayerController.MULTIPLAYER_INVISIBILITY_PUBLICROOMS = !allowed;
+        for (int i = 0; i < 100; i++) BonusesSpawner.SpawnRandomBonus(Cell(9, 9).AtZ(0));
+        string[] lying = Pickups(arena.Party.Game);
+        Assert.Equal(allowed, lying.Contains("invisibilityBonus"));
+        Assert.Empty(lying.Intersect(["freezeBonus", "skirmishModeArmorBonus", "skirmishModeSpeedBonus"]));
+    }
+
+    [Fact]
     public void A_player_who_is_not_master_can_push_a_crate()
     {
         using var arena = new Arena(2, things: (9, 9, BonusCrateChar));
@@ -163,8 +205,11 @@ public class MatchWorldTests
     [Fact]
     public void Bushes_and_invisibility_hide_a_rival_and_bushes_grow_again()
     {
-        using var arena = new Arena(2, things: [(9, 9, BushChar), (11, 9, BushChar)]);
+        using var arena = new Arena(2, othersTilted: true, things: [(9, 9, BushChar), (11, 9, BushChar)]);
+        bool MyLightShows() => arena.Party.Ask(1, _ => HullOf(0).Owner.GetBelow<PointLight>()!.Enabled);
+        Assert.True(MyLightShows());
         arena.Place(Cell(9, 9), Cell(11, 9));
+        Assert.False(MyLightShows());
         Assert.True(BushController.PlayerCovered);
         Assert.Equal(2, Stage.All<BushGlimpse>().Count); // my hull and my turret
 
