@@ -8,6 +8,8 @@ public partial class TankobankDialog : Component
     SceneObject Panel => Owner.Need("TankoBankDialogImage");
     static LevelResultsController? Results => Stage.First<LevelResultsController>();
 
+    public static void Show() => Templates.TankoBankDialog.Spawn(Screens.Root);
+
     protected override void Created()
     {
         Owner.Arm("ConfirmPurchaseButton", ConfirmPurchaseButtonClick, Feel.Still);

@@ -77,7 +77,7 @@ public partial class LevelResultsController
     void TankobankButtonClick()
     {
         Sound.PlayButtonClickSound();
-        Templates.TankoBankDialog.Spawn(Screens.Root);
+        TankobankDialog.Show();
         tankobankDialogOpen = true;
     }
 
