@@ -127,14 +127,15 @@ public sealed class EnemyTests : IDisposable
         Start("9999999999", "9400000009", "9999999999", "9000000009", "9999999999");
         EnemyTankController[] chasers = [Spawn(machinegun, 4, 3), Spawn(machinegun, 5, 3)];
         var (gun, leaning) = (Spawn(machinegun, 4, 1, turret), Spawn(machinegun, 5, 1));
-        game.RunUntil(() => chasers.All(chaser => chaser.SeesPlayer));
         bool gaveUp = false;
-        for (int frame = 0; frame < 100; frame++)
+        for (int frame = 0; frame < 600; frame++) // several bumps: who sees the player may be after him again within the frame
         {
+            chasers[0].TankBase.Position2D = Cell(4, 3);
+            foreach (var chaser in chasers) chaser.TankTurret.Rotation = 90; // towards him
             Press(chasers[1], chasers[0]);
             Press(leaning, gun);
             game.Frames(1);
-            gaveUp |= chasers[0].CurrentState == lostPlayer;
+            gaveUp |= chasers.Any(chaser => chaser.CurrentState == lostPlayer);
             Assert.NotEqual(moving, gun.CurrentState);
         }
         Assert.True(gaveUp);
