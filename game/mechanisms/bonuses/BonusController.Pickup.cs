@@ -60,15 +60,16 @@ public partial class BonusController
         {
             PlayBonusSpecificPickupSound(bonusType);
             Gameplay.weaponsController.ProcessSkirmishWeaponPickup(weapon);
+            ShowAmmoBonusPickupEffect();
             if (Session != null) return true; // there a weapon has one level only
             ShowLevel(Gameplay.weaponsController.WeaponsLevels[(int)weapon], GameplayTextMessagesController.WeaponTypeToGameplayTextIconType(weapon));
             return true;
         }
         if (ammoBonusToWeaponType.TryGetValue(bonusType, out weapon))
         {
-            PlayBonusSpecificPickupSound(bonusType);
+            Sound.PlayAmmoPickupSound();
+            ShowAmmoBonusPickupEffect();
             Gameplay.weaponsController.CollectAmmoBonus(weapon);
-            if (TiltedLook) Effects.CreateSpawnerSpawnEffect((Owner.Position + Player.TankBase.Position) / 2); // nothing flies off there
             return true;
         }
         switch (bonusType)
@@ -107,11 +108,13 @@ public partial class BonusController
                 Player.UpgradeTankArmor();
                 ShowLevel(Player.CurrentArmorLevel, GameplayTextMessagesController.GameplayTextIconType.armor);
                 Player.PickupHealthBonus();
+                ShowAmmoBonusPickupEffect();
                 break;
             case skirmishModeSpeedBonus when Session == null:
                 PlayBonusSpecificPickupSound(bonusType);
                 Player.UpgradeTankSpeed();
                 ShowLevel(Player.CurrentSpeedLevel, GameplayTextMessagesController.GameplayTextIconType.speed);
+                ShowAmmoBonusPickupEffect();
                 break;
         }
         return true;
@@ -132,6 +135,12 @@ public partial class BonusController
         PlayBonusSpecificPickupSound(bonusType);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);
         Effects.CreateSpawnerSpawnEffect(Player.TankBase.Position);
+    }
+
+    /// <summary>In the tilted look nothing flies off to the display: a flash tells that it was taken.</summary>
+    void ShowAmmoBonusPickupEffect()
+    {
+        if (TiltedLook) Effects.CreateSpawnerSpawnEffect((Owner.Position + Player.TankBase.Position) / 2);
     }
 
     static void ShowLevel(int level, GameplayTextMessagesController.GameplayTextIconType icon) =>
