@@ -37,7 +37,7 @@ public partial class EnemyTankController
 
         float force = IsInAlertedState ? moveForceHurry : moveForceNormal;
         float speed = IsKamikaze ? 1 : App.EnemiesSpeedCoefficitent;
-        if (HasPerk(PerksState.PerkType.SlowEnemies)) speed *= PerksState.SlowEnemiesMultiplier;
+        if (PerksState.HasPerk(PerksState.PerkType.SlowEnemies)) speed *= PerksState.SlowEnemiesMultiplier;
         baseRB.AddForce(way.Unit() * force * speed);
         float turn = baseRB.SteerTo(way, force * 0.5f);
         Effects.SpawnTracksDirt(TankBase, turn, isBoss ? 0.68f : 0.5f);

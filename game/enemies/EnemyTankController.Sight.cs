@@ -37,7 +37,7 @@ public partial class EnemyTankController
     public float SightDistance => currentSightDistance * Shortsightedness;
     public float SightAngle => currentSightAngle * Shortsightedness;
 
-    static float Shortsightedness => HasPerk(PerksState.PerkType.ShortsightedEnemies) ? PerksState.ShortsightedEnemiesMultiplier : 1;
+    static float Shortsightedness => PerksState.HasPerk(PerksState.PerkType.ShortsightedEnemies) ? PerksState.ShortsightedEnemiesMultiplier : 1;
     static bool PlayerInvisible => LevelState.IsInvisibilityActive;
 
     /// <summary>After the first glimpse it needs a moment to do anything.</summary>

@@ -36,7 +36,6 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     static LevelStateController LevelState => Gameplay.levelStateController;
     static SceneObject PlayersHull => Player.TankBase;
-    static bool HasPerk(PerksState.PerkType perk) => GameplayCommons.PerksState!.IsPerkActive(perk);
 
     Vector2 HullPosition => TankBase.Position2D;
     bool IsKamikaze => weaponController.WeaponType == suicide;

@@ -9,21 +9,19 @@ static class WeaponPerks
     static readonly ShotDirection[] forward = [ShotDirection.Forward], withBack = [ShotDirection.Forward, ShotDirection.Backward],
         withSides = [ShotDirection.Forward, ShotDirection.Left, ShotDirection.Right], all = [.. withBack, ShotDirection.Left, ShotDirection.Right];
 
-    public static bool Has(PerkType perk) => GameplayCommons.PerksState?.IsPerkActive(perk) == true;
-
     /// <summary>Where a shot leaves the turret. Only the player's perks add to the one forward.</summary>
     public static ShotDirection[] Directions(bool playersShot)
     {
         if (!playersShot) return forward;
-        if (Has(PerkType.BackwardsShot)) return Has(PerkType.SideShots) ? all : withBack;
-        return Has(PerkType.SideShots) ? withSides : forward;
+        if (HasPerk(PerkType.BackwardsShot)) return HasPerk(PerkType.SideShots) ? all : withBack;
+        return HasPerk(PerkType.SideShots) ? withSides : forward;
     }
 
     /// <summary>The damage of a player's shot.</summary>
     public static float Damage(float damage)
     {
-        if (Has(PerkType.DamageUp)) damage *= DamageUpMultiplier;
-        if (Has(PerkType.Rage) && Player.HPPercentage <= RageThreshold) damage *= RageMultiplier;
+        if (HasPerk(PerkType.DamageUp)) damage *= DamageUpMultiplier;
+        if (HasPerk(PerkType.Rage) && Player.HPPercentage <= RageThreshold) damage *= RageMultiplier;
         return damage;
     }
 
@@ -31,12 +29,12 @@ static class WeaponPerks
     public static float Damage(float[] byLevel, WeaponTypes weapon) => Damage(byLevel[Gameplay.weaponsController.weaponsLevels[(int)weapon]]);
 
     /// <summary>Between two shots of the player.</summary>
-    public static float Interval(float seconds) => Has(PerkType.ShootingSpeed) ? seconds * ShootingSpeedMultiplier : seconds;
+    public static float Interval(float seconds) => HasPerk(PerkType.ShootingSpeed) ? seconds * ShootingSpeedMultiplier : seconds;
 
     /// <summary>Of a shot's speed: fast ones of the player, slow ones of enemies.</summary>
     public static float Speed(bool playersShot)
     {
-        if (playersShot) return Has(PerkType.FastBullets) ? FastBulletsMultiplier : 1;
-        return Has(PerkType.SlowEnemyBullets) ? SlowEnemyBulletsMultiplier : 1;
+        if (playersShot) return HasPerk(PerkType.FastBullets) ? FastBulletsMultiplier : 1;
+        return HasPerk(PerkType.SlowEnemyBullets) ? SlowEnemyBulletsMultiplier : 1;
     }
 }

@@ -141,7 +141,7 @@ public partial class LevelResultsController : Component
         int coins = Played.MoneyCollected;
         Profile.IncreaseScore((int)(coins * 0.66f));
         if ((Mode is GameplayMode.RegularLevel or GameplayMode.TutorialLevel)
-            && GameplayCommons.PerksState?.IsPerkActive(PerksState.PerkType.MoreCoins) != true)
+            && !PerksState.HasPerk(PerksState.PerkType.MoreCoins))
             Profile.MaxLevelIncome = Math.Max(Profile.MaxLevelIncome, coins);
 
         if (Mode != GameplayMode.CustomLevel) profit = new(earningsText.Need<Label>(), coins, coinsWidth: 1);

@@ -143,7 +143,7 @@ public static class BonusesSpawner
     public static void SpawnCoinsBonus(Vector3 position, int moneyEquivalent, bool increaseCoinCount)
     {
         if (IsNoCoinsMode) return;
-        if (GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.MoreCoins))
+        if (PerksState.HasPerk(PerksState.PerkType.MoreCoins))
             moneyEquivalent = (int)MathF.Ceiling(PerksState.MoreCoinsMultiplier * moneyEquivalent);
         var (platinum, golden, bronze) = SplitMoney(moneyEquivalent, atLeast: increaseCoinCount ? 12 : 3);
         Throw(platinum, platinumCoinBonus);

@@ -37,6 +37,9 @@ public class PerksState
     /// <summary>A bit for each.</summary>
     int activePerksMask;
 
+    /// <summary>Does it help in the level that is being played?</summary>
+    public static bool HasPerk(PerkType perkType) => GameplayCommons.PerksState?.IsPerkActive(perkType) == true;
+
     public bool IsPerkActive(PerkType perkType) => (activePerksMask & 1 << (int)perkType) != 0;
     public void Reset() => activePerksMask = 0;
 

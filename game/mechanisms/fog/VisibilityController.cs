@@ -19,7 +19,7 @@ public class VisibilityController : Component
     bool firstUpdateComplete, proceedWithSmoothRevealing;
 
     static bool NoFog => DebugFlags.disableVisionCovers && IsDevMode;
-    static bool HasXRay => GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.XRayVision);
+    static bool HasXRay => PerksState.HasPerk(PerksState.PerkType.XRayVision);
 
     /// <summary>So far in front of a cell a wall may stand without hiding it: it may be the wall on that very cell.</summary>
     static float GridCellCompensation => Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? 0.7553315f : 1.4324929f;

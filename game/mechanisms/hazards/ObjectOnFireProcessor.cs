@@ -39,7 +39,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
     /// <summary>Hits of some kinds light it while the player has the perk for that.</summary>
     public void ProcessHit(float damage, DamageTypes damageType)
     {
-        if (PerksState.OnFirePerkDamageTypes.Contains(damageType) && GameplayCommons.PerksState!.IsPerkActive(PerksState.PerkType.FireBullets))
+        if (PerksState.OnFirePerkDamageTypes.Contains(damageType) && PerksState.HasPerk(PerksState.PerkType.FireBullets))
             SetOnFire(damage);
     }
 
