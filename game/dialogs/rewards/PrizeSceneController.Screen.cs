@@ -16,9 +16,11 @@ public partial class PrizeSceneController
             Size = new(BoxSize), Layer = SortingLayers.Tanks, Order = -1, Silhouette = true, Tint = Color.Ink.WithAlpha(0.3f),
         };
         var prize = new PrizeController { Body = body, Picture = picture, Shadow = shadow };
+        var hand = new Picture("icon-tap") { Alpha = 0, TakesTaps = false };
         var scene = new PrizeSceneController
         {
             Prize = prize,
+            Hand = hand,
             LeftWall = new("LeftWall", x: -100) { new BoxCollider(2 * BoundsDistance, 200) { Bounce = 0.5f, Friction = 0 } },
             RightWall = new("RightWall", x: 100) { new BoxCollider(2 * BoundsDistance, 200) { Bounce = 0.5f, Friction = 0 } },
             FloorGO = new(Floor, y: -100) { new BoxCollider(200, 2 * (BoundsDistance + FloorHeight / UnitsPerWorld)) { Friction = 0.6f } },
@@ -41,6 +43,7 @@ public partial class PrizeSceneController
                     new Rect("bottom", 0, 0, 0, FloorHeight), new Picture("stall-wood") { Fit = SpriteFit.Tiled, BorderScale = 0.8f },
                     new SceneObject("Edge") { new Rect("top", 0, 0, 0, 5), new Picture { Tint = Color.Ink } },
                 },
+                new SceneObject("Hand", rotation: 55) { new Rect("B", 140, 130, 84, 84), hand },
                 scene.CountdownText.Owner, scene.BravuraText.Owner, ResultsBlock(scene.RewardedAdButton)),
         ];
     }

@@ -10,6 +10,7 @@ public partial class PrizeSceneController : Component
     const float particleDeviation = 1;
     const float countdownScaleBig = 1.2f, countdownScaleTime = 0.5f, TextAlpha = 0.5f, TextFadeTime = 0.5f;
     const float BoundsDistance = 50; // from the edge of the view to the middle of walls and floor
+    const float HandAfter = 3; // seconds, in which the box has come to rest
     const int FramesBetweenOfferCoins = 11;
 
     public static float PrizeIncomeCoefficient = 1;
@@ -19,6 +20,8 @@ public partial class PrizeSceneController : Component
     public required PrizeController Prize;
     public required SceneObject LeftWall, RightWall, FloorGO, RewardedAdButton;
     public required Label CountdownText, BravuraText;
+    /// <summary>Points at the box for who does not know what to do with it.</summary>
+    public required Picture Hand;
     public EffectsSpawner effectsSpawner { get; private set; } = null!;
 
     int prizeHP = prizeHPMax, punchCoins, coinsGot;
@@ -36,6 +39,7 @@ public partial class PrizeSceneController : Component
         float income = MathF.Max(LeastIncome, MathF.Round(PrizeIncomeCoefficient * Profile.MaxLevelIncome));
         punchCoins = (int)MathF.Ceiling(income * PrizeOfIncome / prizeHPMax);
         CountdownText.Alpha = BravuraText.Alpha = 0;
+        Hand.FadeTo(1, TextFadeTime).Delay(HandAfter);
         Prize.Landed += ProcessFloorContact;
         Prize.TouchedFloorAt += point => effectsSpawner.SpawnSmoke(point, 2, 0);
         App.SaveGame();
@@ -84,6 +88,7 @@ public partial class PrizeSceneController : Component
         coinsGot += punchCoins + (int)MathF.Ceiling((float)punchCoins / prizeHPMax * currentComboValue);
         currentComboValue++;
         prizeHP--;
+        Hand.Enabled = false;
         Prize.Punch((float)prizeHP / prizeHPMax);
         for (int i = 0; i < currentComboValue / 2 + 4; i++) // a force, which lasts one short step
             Templates.PrizeCoin.Spawn(at).Need<Body>()
