@@ -271,7 +271,7 @@ public partial class LevelResultsController : Component
 
     void FadeInControls()
     {
-        if (Mode == GameplayMode.TutorialLevel) MoveTo(continueButton, 0);
+        if (restartButton == null) MoveTo(continueButton, 0);
         if (Mode == GameplayMode.CustomLevel)
         {
             timerText.Need<Rect>().Position -= new Vector2(0, 75);
