@@ -33,7 +33,9 @@ public class PauseMenuController : Component
     void SetWidgetsActive(bool active) =>
         pauseMenuBackground.Owner.Active = muteMusicButton.Owner.Active = muteSoundButton.Owner.Active = pauseFadeImage.Owner.Active = active;
 
-    public void SetState(bool paused)
+    public void SetState(bool paused) => SetPauseMenuEnabled(paused);
+
+    void SetPauseMenuEnabled(bool paused)
     {
         var panel = pauseMenuBackground.Owner;
         Tween.KillAll(group);

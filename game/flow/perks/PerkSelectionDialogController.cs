@@ -9,7 +9,7 @@ public class PerkSelectionDialogController : Component
     public static bool DialogIsOpen;
 
     List<PerksRotatorController> perksRotatorControllers = [];
-    SceneObject SelectPerkButton = null!, SkipButton = null!, WatchAdButton = null!, InnerItemsHolderGO = null!, SpinnerImageGO = null!;
+    SceneObject SelectPerkButton = null!, SkipButton = null!, WatchAdButton = null!;
     bool setListeners;
 
     public static void ShowDialog() => Templates.PerkSelectionDialog.Open<PerkSelectionDialogController>().Init();
@@ -22,8 +22,7 @@ public class PerkSelectionDialogController : Component
         SelectPerkButton = Owner.Need("SelectPerkButton");
         SkipButton = Owner.Need("SkipButton");
         WatchAdButton = Owner.Need("WatchAdButton");
-        InnerItemsHolderGO = WatchAdButton.Need("InnerItemsHolder");
-        SpinnerImageGO = WatchAdButton.Need("SpinnerImage");
+        WatchAdButton.Add(new AdReadySign { Ready = WatchAdButton.Need("InnerItemsHolder"), Waiting = WatchAdButton.Need("SpinnerImage") });
         WatchAdButton.Need<Label>("Text").Text = $"+{PerksState.PerksPerRewad}";
 
         UpdateButtonsState();
@@ -62,11 +61,6 @@ public class PerkSelectionDialogController : Component
 
     protected override void Update()
     {
-        if (WatchAdButton.Active)
-        {
-            InnerItemsHolderGO.Active = App.AdsProcessor!.CanShowRewardedAd;
-            SpinnerImageGO.Active = !InnerItemsHolderGO.Active;
-        }
         if (setListeners || !perksRotatorControllers.TrueForAll(static rotator => rotator.AnimationComplete)) return;
         setListeners = true;
         Sound.playGameplaySound(Sounds.PerksSpinComplete.AudioClip, 0.7f);

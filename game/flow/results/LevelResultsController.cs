@@ -28,7 +28,7 @@ public partial class LevelResultsController : Component
     Label newUpgradesAvailableText = null!;
     Picture continueButton = null!, likeButton = null!, reportButton = null!, shareButton = null!, tankobankButton = null!;
     Picture? restartButton; // not after the tutorial, nor after the last level
-    SceneObject rewardedAdButton = null!, innerItemsHolder = null!, spinnerImage = null!;
+    SceneObject rewardedAdButton = null!;
 
     CoinCounter? profit; // none in community levels
     Vector2 earningsTextPosition;
@@ -65,8 +65,7 @@ public partial class LevelResultsController : Component
         earningsTextPosition = earningsText.Need<Rect>().Position;
         newUpgradesAvailableText = levelResultsBackground.Need<Label>("NewUpgradesAvailableText");
         rewardedAdButton = levelResultsBackground.Need("RewardedAdButton");
-        innerItemsHolder = rewardedAdButton.Need("InnerItemsHolder");
-        spinnerImage = rewardedAdButton.Need("SpinnerImage");
+        rewardedAdButton.Add(new AdReadySign { Ready = rewardedAdButton.Need("InnerItemsHolder"), Waiting = rewardedAdButton.Need("SpinnerImage") });
 
         restartButton = Arm("RestartButton", RestartButtonClick);
         continueButton = Arm("ContinueButton", ContinueButtonClick);
@@ -235,10 +234,6 @@ public partial class LevelResultsController : Component
 
     protected override void Update()
     {
-        bool adReady = App.AdsProcessor is { CanShowRewardedAd: true };
-        innerItemsHolder.Active = adReady;
-        spinnerImage.Active = !adReady;
-
         if (!isShown)
         {
             isShown = levelResultsBackground.Active = true;
