@@ -68,7 +68,9 @@ public partial class PlayersTankController
             slowdownTicker--;
             speed /= 2;
         }
-        if (HasPath) FollowPath(speed);
+        // A pit's pull alone would hardly bend a speed that is set anew in each step
+        if (PitfallTileController.WayDown(baseRB.Position) is { } down) baseRB.Velocity = Vectors.Towards(default, down / Clock.PhysicsStep, speed);
+        else if (HasPath) FollowPath(speed);
         else baseRB.Velocity = AlongWalls(stick * speed);
         return true;
     }

@@ -34,6 +34,46 @@ public sealed class PitTests : IDisposable
         Assert.Same(Player.TankBase, Physics.OverlapPoint(Player.TankBase.Position2D)?.Owner);
     }
 
+    [Theory, InlineData(false, 0), InlineData(false, 10), InlineData(true, 0), InlineData(true, 10)]
+    public void A_tank_falls_unless_its_course_only_grazes_the_pit(bool clicks, int speedUpgrades)
+    {
+        hall.Put(PitfallChar, 8, 4);
+        hall.Put(PitfallChar, 8, 5);
+        hall.Start();
+        Profile.UseSimpleControls = clicks;
+        for (int i = 0; i < speedUpgrades; i++) Player.UpgradeTankSpeed();
+        // The last course is the seam between the two
+        foreach (var (aside, falls) in new[] { (-0.6f, false), (-0.3f, true), (-0.15f, true), (0.545f, true) })
+        {
+            Player.TankBase.Position2D = Cell(5, 4) + new Vector2(0, aside);
+            game.Frames(2);
+            if (clicks) Player.CurrentPath = [Cell(12, 4) + new Vector2(0, aside)];
+            else Controls.SetKey(Key.D, down: true);
+            game.RunUntil(() => Player.PitfallAnimationController.AnimationInProgress || Player.TankBase.Position2D.X > Cell(10, 0).X);
+            Assert.Equal((aside, falls), (aside, Player.PitfallAnimationController.AnimationInProgress));
+            Controls.ReleaseAll();
+            game.Run(2.1f);
+        }
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Nobody_comes_back_inside_a_gate_that_has_closed_since(bool revived)
+    {
+        var gate = hall.Put(ControlledGatesChar, 5, 4);
+        gate.activeOnStart = false;
+        hall.Put(PitfallChar, 9, 4);
+        hall.Start(1, 4);
+        foreach (int column in new[] { 3, 5, 7, 9 })
+        {
+            Player.TankBase.Position2D = Cell(column, 4);
+            game.Frames(1);
+        }
+        Built<ControlledGatesController>(gate).ProcessToggle();
+        if (revived) Player.RevivePlayer();
+        game.Run(2.5f);
+        Assert.Equal(Cell(3, 4).X, Player.TankBase.Position2D.X, 0.05f);
+    }
+
     [Theory]
     //          offset of a crate from the pit in column 8; a second pit beside it; swallowed
     [InlineData(0.85f, false, false)]

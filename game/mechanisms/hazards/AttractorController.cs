@@ -27,6 +27,8 @@ public class AttractorController(SceneObject atractorObject)
         if (Player.PlayerDead || Clock.UnscaledTime - CollisionCheckTimespan <= LastTimeCheckedCollisions)
         {
             for (int i = entitiesInProximity.Count - 1; i >= 0; i--) pulled |= CheckRigidBody(entitiesInProximity[i]._gameplayEntity);
+            // Until the next look about, a fast tank would be across
+            if (!Player.PlayerDead && FindEntityInAttractorProximityForGameplayEntity(Player) == null) pulled |= CheckRigidBody(Player);
             return pulled;
         }
         LastTimeCheckedCollisions = Clock.UnscaledTime;

@@ -6,6 +6,7 @@ namespace Bravura.Game;
 public class PitfallTileController : Component, FlashableItem
 {
     const float CrumbleDistance = 0.4f; // under the player it gives way as soon as it pulls
+    const float RimDistance = 0.35f; // nearer to the middle, the player's tracks have no hold
     const float CrumbleTime = 1, TiltedCrumbleTime = 0.75f; // seconds
     const float SameLine = GRID_SIZE / 10;
 
@@ -116,6 +117,14 @@ public class PitfallTileController : Component, FlashableItem
             if (way.X <= distance && way.Y <= distance) return true;
         }
         return false;
+    }
+
+    /// <summary>From a place inside the rim of a pit to its middle; none on firm ground.</summary>
+    public static Vector2? WayDown(Vector2 position)
+    {
+        foreach (var pit in allPitfallTiles)
+            if (pit.IsAlive() && Vector2.Distance(pit.Owner.Position2D, position) < RimDistance) return pit.Owner.Position2D - position;
+        return null;
     }
 
     /// <summary>Is it wedged between two pits? Pulled both ways, it would never reach the middle of either.</summary>

@@ -44,6 +44,11 @@ public class ControlledGatesController : ComponentWithMetadata
         UpdateGatesState(immediate: false);
     }
 
+    /// <summary>Is there a closed gate within that distance, on both axes?</summary>
+    public static bool CheckClosedGatesNear(Vector3 position, float distance) => Gameplay.ComponentWithMetadataItems.Exists(it =>
+        it is ControlledGatesController { GatesClosed: true } && it.IsAlive()
+        && Vector2.Abs(it.Owner.Position2D - position.XY()) is var way && way.X <= distance && way.Y <= distance);
+
     /// <summary>Puts what stands in it out on the nearest free side. The closing gate would press it into the wall beside it.</summary>
     void ClearTheWay()
     {
