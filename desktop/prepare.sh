@@ -1,5 +1,7 @@
 # For "play" and "test": installs what the system lacks, and builds.
 
+export DOTNET_CLI_UI_LANGUAGE=en # scripts read what it says
+
 # Installs Debian packages that are missing, given as "package=file": a file or library that shows that it is there.
 need() {
     local missing=() pair libraries
