@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Bravura.Engine;
 
@@ -42,9 +43,10 @@ public static class Web
 
     static async Task<WebAnswer> Ask(Lazy<HttpClient> client, WebCall call, float timeout)
     {
+        string server = new Uri(call.Address).Authority;
         try
         {
-            await HomeServer.Ready(new Uri(call.Address).Authority);
+            await HomeServer.Ready(server);
             using var request = new HttpRequestMessage(call.Form == null ? HttpMethod.Get : HttpMethod.Post, call.Address);
             if (call.Form != null) request.Content = new FormUrlEncodedContent(call.Form);
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(timeout));
@@ -55,10 +57,12 @@ public static class Web
         }
         catch (OperationCanceledException)
         {
+            HomeServer.TellSilence(server, "TCP");
             return new(false, 0, "", "No answer in time");
         }
         catch (Exception e) // a wrong address, no network, a broken answer: the game hears of all of them alike
         {
+            if (e.InnerException is SocketException) HomeServer.TellSilence(server, "TCP");
             return new(false, 0, "", e.Message);
         }
     }

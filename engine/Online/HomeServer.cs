@@ -10,6 +10,7 @@ public static class HomeServer
     /// <summary>The player has named it himself: no setting may lead elsewhere.</summary>
     public static bool IsChosen { get; private set; }
 
+    static readonly HashSet<string> silent = [];
     static Func<Task>? wake;
 
     /// <summary>"HOST:PORT". Behind a TLS proxy, the rooms are at their usual port.</summary>
@@ -31,5 +32,16 @@ public static class HomeServer
     /// <summary>Ends when it makes sense to ask at this "HOST:PORT".</summary>
     internal static Task Ready(string authority) => wake != null && authority == Address?.Authority ? Task.Run(wake) : Task.CompletedTask;
 
-    internal static void Reset() => (Address, IsChosen, wake) = (null, false, null);
+    /// <summary>Once for each "HOST:PORT": the screens only go on trying, and name no address.</summary>
+    internal static void TellSilence(string address, string transport)
+    {
+        lock (silent)
+            if (silent.Add(address)) Log.Info($"The server at {address} does not answer ({transport}). Is it running, and is that port open?");
+    }
+
+    internal static void Reset()
+    {
+        (Address, IsChosen, wake) = (null, false, null);
+        lock (silent) silent.Clear();
+    }
 }

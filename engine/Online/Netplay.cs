@@ -40,6 +40,7 @@ public static partial class Netplay
     static ILink? link;
     static int version, detours;
     static string? wantedRegion;
+    static string? silentServer; // the one that was dialled, until it says anything
     static long serverAhead;
 
     static ILink? OverUdp(string address, int version) => address == "" ? null : new UdpLink(address, version, HomeServer.Ready(address));
@@ -50,7 +51,7 @@ public static partial class Netplay
         Disconnect();
         Me = new() { Nickname = nickname[..Math.Min(nickname.Length, Wire.LongestNickname)] };
         (Netplay.version, wantedRegion, detours, Sent, Received) = (version, region, 0, default, default);
-        link = Dial(HomeServer.Rooms, version);
+        link = Dial(silentServer = HomeServer.Rooms, version);
         if (link == null) reports.Enqueue(static () => Disconnected?.Invoke());
     }
 
@@ -79,7 +80,7 @@ public static partial class Netplay
     static void MoveTo(string address)
     {
         HangUp();
-        if (++detours <= MostDetours) link = Dial(address, version);
+        if (++detours <= MostDetours) link = Dial(silentServer = address, version);
         if (link == null) Lose();
     }
 
@@ -95,14 +96,18 @@ public static partial class Netplay
     {
         for (int left = reports.Count; left > 0; left--) Tell(reports.Dequeue());
         while (link?.Receive() is { } next) Hear(next);
-        if (link is { Ended: true }) Lose();
+        if (link is { Ended: true })
+        {
+            if (silentServer != null) HomeServer.TellSilence(silentServer, "UDP");
+            Lose();
+        }
         if (IsConnected && Clock.FrameNumber % FramesBetweenPings == 0) Ping();
         if (InRoom && Clock.FrameNumber % FramesBetweenStates == 0) SendStates();
     }
 
     static void Hear(byte[] heard)
     {
-        (LastReceipt, Received) = (Now, Received.With(heard.Length));
+        (LastReceipt, Received, silentServer) = (Now, Received.With(heard.Length), null);
         if (heard.Length < Wire.Header) return;
         try
         {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using Bravura.Server;
@@ -46,6 +47,35 @@ public class RealNetworkTests
         Assert.Equal(["us", "eu", "us"], [Netplay.Region, .. Netplay.Regions]);
         far.Stop();
         diary.Expect(A, "disconnected");
+    }
+
+    [Fact]
+    public void A_server_that_does_not_answer_is_named_once_but_not_one_that_has_hung_up()
+    {
+        using var server = new TestServer();
+        using var party = new Party(1, server.Address, overUdp: true);
+        var diary = new Diary(party);
+        var said = new ConcurrentQueue<string>();
+        void Hear(bool isError, string line) => said.Enqueue(line);
+        Log.Written += Hear;
+        try
+        {
+            diary.Connect(A);
+            server.Stop();
+            diary.Expect(A, "disconnected");
+            Assert.Empty(said);
+
+            Netplay.Connect(1, "A");
+            diary.Expect(A, "disconnected");
+            Assert.Contains(server.Address, Assert.Single(said));
+            Web.Get($"http://{server.Address}/api");
+            party.Game.Frames(1);
+            Assert.Single(said);
+        }
+        finally
+        {
+            Log.Written -= Hear;
+        }
     }
 
     [WithServicesFact]
