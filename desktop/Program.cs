@@ -27,6 +27,15 @@ static class Program
             return 0;
         }
 
+        if (options.Data is { } folder) DataFolder.Path = folder;
+        DataFolder.LeaveUntouched = !options.IsPlayed;
+        if (options.IsPlayed && !FolderLock.Take())
+        {
+            Console.Error.WriteLine($"The game is already running with the data folder {Path.GetFullPath(DataFolder.Path)}. "
+                + "A second window needs a folder of its own: --data FOLDER");
+            return 1;
+        }
+
         Screen.Size = options.Size;
         if (options.Seed is { } seed)
         {
@@ -56,10 +65,10 @@ static class Program
 
     static void Begin(StartOptions options)
     {
-        if (options.Data is { } folder) DataFolder.Path = folder;
         if (options.Server is { } server) HomeServer.Choose(server);
-        else if (options.Shot == null && !options.Bench) LocalServer.MakeHome();
+        else if (options.IsPlayed) LocalServer.MakeHome();
         if (options.Language is { } code) Device.Language = LanguageHelper.FromIsoCode(code);
+        TankGame.LanguageIsGiven = options.Language != null;
         GlobalCommons.StartedInDevMode = options.Dev;
         if (!options.Bench) TankGame.LevelToStart = options.Level;
         TankGame.StartsWithSwitches = options.Switches;

@@ -12,15 +12,15 @@ sealed class StartOptions
           --level N                 in this level; 0 is the first lesson
           --switches                with the versions of levels that have switches, lasers and presses
           --look flat|tilted        in this look, from now on
-          --language xx             in this language (en, de, ja ...)
+          --language xx             in this language (en, de, ja ...), this time
           --fullscreen              fills the screen; F11 does it too
           --size 1280x720           size of the window or picture
-          --data FOLDER             keeps saved games there
+          --data FOLDER             keeps saved games there; each window needs its own
           --server HOST[:PORT]      plays online on a friend's server, not on this machine's own
           --dev                     with the tools of developers
           --seed N                  the same chances each time
 
-          --shot FILE.png           makes a picture and ends
+          --shot FILE.png           makes a picture and ends; the saved game stays as it is
           --seconds T               after so much play
           --film N                  as N moments of that time, side by side
           --headless                without any window or display
@@ -40,6 +40,9 @@ sealed class StartOptions
     public int Film = 1;
     public bool Headless, Dev, Bench, FullScreen, Switches, ShowHelp;
     public Vector2 Size = new(1280, 720);
+
+    /// <summary>Pictures and measurements save nothing and wake no server.</summary>
+    public bool IsPlayed => Shot == null && !Bench;
 
     public static StartOptions Parse(string[] arguments)
     {
@@ -61,7 +64,7 @@ sealed class StartOptions
                 case "--shot": options.Shot = Next(); break;
                 case "--film": options.Film = Math.Clamp((int)Number(), 1, 100); break;
                 case "--size": options.Size = ParseSize(Next()); break;
-                case "--data": options.Data = Next(); break;
+                case "--data": options.Data = Next() is { Length: > 0 } folder ? folder : throw new FormatException("--data needs a folder"); break;
                 case "--server": options.Server = HomeServer.Parse(Next()) ?? throw new FormatException("--server needs HOST or HOST:PORT"); break;
                 case "--language": options.Language = Next(); break;
                 case "--headless": options.Headless = true; break;

@@ -5,10 +5,11 @@ namespace Bravura.Engine;
 /// <summary>The game's own files. Every write goes to a temporary name first, so that a file is always whole.</summary>
 public static class DataFolder
 {
-    static readonly string players = System.IO.Path.Combine(
+    /// <summary>The player's own folder.</summary>
+    public static readonly string Usual = System.IO.Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "BravuraTanks");
     static readonly string tests = System.IO.Path.Combine(System.IO.Path.GetTempPath(), $"BravuraTanks-{Guid.NewGuid():N}");
-    static string path = players;
+    static string path = Usual;
 
     /// <summary>The player's own folder unless a start option names another one.</summary>
     public static string Path
@@ -20,6 +21,9 @@ public static class DataFolder
             Preferences.Reset();
         }
     }
+
+    /// <summary>Files are read, but writing only pretends: the folder may be that of a running game.</summary>
+    public static bool LeaveUntouched { get; set; }
 
     public static string In(string file) => System.IO.Path.Combine(path, file);
     public static bool Exists(string file) => File.Exists(In(file));
@@ -43,6 +47,7 @@ public static class DataFolder
     /// <summary>False if it could not be written; the old file is then untouched.</summary>
     public static bool Write(string file, ReadOnlySpan<byte> content)
     {
+        if (LeaveUntouched) return true;
         string whole = In(file), unfinished = whole + ".new";
         try
         {
@@ -67,6 +72,7 @@ public static class DataFolder
     /// <summary>Keeps a damaged file under another name, beside those set aside before.</summary>
     public static void SetAside(string file)
     {
+        if (LeaveUntouched) return;
         string damaged = In(file) + ".damaged";
         for (int number = 2; File.Exists(damaged); number++) damaged = $"{In(file)}.damaged{number}";
         try

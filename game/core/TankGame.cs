@@ -24,6 +24,8 @@ public static class TankGame
     public static int? LevelToStart;
     /// <summary>The look in which the game boots, whatever was saved. Then a new player is not asked for it.</summary>
     public static bool? TiltedAtStart;
+    /// <summary>The device's language holds for this run, whatever was chosen in the settings before.</summary>
+    public static bool LanguageIsGiven;
     /// <summary>Serves the levels with switches, which the campaign never does by itself.</summary>
     public static bool StartsWithSwitches;
 

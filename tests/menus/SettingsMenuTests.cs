@@ -66,6 +66,16 @@ public sealed class SettingsMenuTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, SystemLanguage.German), InlineData(true, SystemLanguage.French)]
+    public void The_chosen_language_holds_over_the_systems_but_not_over_one_given_at_the_start(bool given, SystemLanguage shown)
+    {
+        SettingsMenuController.ProcessLanguageSelect(2);
+        game.Restart(untilMenu: false, beforeStart: () => (Device.Language, TankGame.LanguageIsGiven) = (SystemLanguage.French, given));
+        game.WaitForScene(Scenes.SCENECODE_MAINMENU);
+        Assert.Equal((shown, (int)SystemLanguage.German), (LocalizationManager.Instance.CurrentLanguage, Profile.CustomSelectedLanguage));
+    }
+
+    [Theory]
     [InlineData(false, false, "", "Notice"), InlineData(false, false, "https://example.org/", null)]
     [InlineData(true, false, "https://example.org/", "ConsentSheet"), InlineData(true, true, "https://example.org/", null)]
     public void Privacy_asks_for_consent_where_the_law_wants_it_and_else_tells_the_policy(bool inEurope, bool formFails, string page, string? dialog)

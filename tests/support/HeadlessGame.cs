@@ -16,11 +16,12 @@ public sealed class HeadlessGame : IDisposable
     }
 
     /// <summary>The program is killed and started again. Only its files, its window and the time of day are left.</summary>
-    public void Restart(int seed = 1, bool untilMenu = true)
+    public void Restart(int seed = 1, bool untilMenu = true, Action? beforeStart = null)
     {
         var (dial, window) = (Netplay.Dial, Screen.Size);
         Launch(seed, Clock.Wall.GetUtcNow(), keepFiles: true);
         (Netplay.Dial, Screen.Size) = (dial, window);
+        beforeStart?.Invoke();
         if (untilMenu) Boot();
         else Load(Scenes.SCENECODE_GAMELOADING);
     }

@@ -1,0 +1,23 @@
+using Bravura.Protocol;
+
+namespace Bravura.Desktop;
+
+/// <summary>Files are written whole, so two games on one data folder would overwrite each other's work.</summary>
+static class FolderLock
+{
+    static FileStream? held; // the system lets go of it, however the game ends
+
+    /// <summary>False if another game has the folder. One that cannot be written is nobody's.</summary>
+    public static bool Take()
+    {
+        try
+        {
+            held = FileLock.TryTake(DataFolder.In("game.lock"));
+            return held != null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return true;
+        }
+    }
+}
