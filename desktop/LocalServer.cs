@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -7,13 +8,13 @@ using Bravura.Protocol;
 namespace Bravura.Desktop;
 
 /// <summary>
-/// The server on this machine, for a player who names none. It is built and started when it is first needed; all windows share it,
-/// and it ends by itself when nobody uses it. If it cannot be had, requests and connections just fail.
+/// The server on this machine, for a player who names none. It is started when it is first needed; all windows share it, and it
+/// ends by itself when nobody uses it, or when ./serve needs its port. If it cannot be had, requests and connections just fail.
 /// </summary>
-sealed class LocalServer(string? script, string folder)
+sealed class LocalServer(string folder)
 {
     const int IdleSeconds = 120;
-    static readonly TimeSpan longestStart = TimeSpan.FromMinutes(3); // the first time, it is built
+    static readonly TimeSpan longestStart = TimeSpan.FromMinutes(1), longestWaitForOther = TimeSpan.FromSeconds(15);
     static readonly TimeSpan restAfterFailure = TimeSpan.FromSeconds(30);
 
     readonly TaskCompletionSource menuStands = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -22,7 +23,7 @@ sealed class LocalServer(string? script, string folder)
 
     public static void MakeHome()
     {
-        var server = new LocalServer(FindScript(), Path.GetFullPath(DataFolder.Path));
+        var server = new LocalServer(Path.TrimEndingDirectorySeparator(Path.GetFullPath(DataFolder.Path)));
         HomeServer.UseSleeping(new($"http://{IPAddress.Loopback}:{Wire.Port}/"), server.Wake);
         Stage.SceneActivated += scene =>
         {
@@ -31,23 +32,19 @@ sealed class LocalServer(string? script, string folder)
         };
     }
 
-    static string? FindScript()
-    {
-        for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
-            if (File.Exists(Path.Combine(above.FullName, "server", "Server.csproj"))) return Path.Combine(above.FullName, "serve");
-        return null;
-    }
-
     async Task Wake()
     {
         await menuStands.Task;
         await one.WaitAsync();
         try
         {
-            if (script == null || await Listens() || sinceFailure?.Elapsed < restAfterFailure) return;
-            if (await Start(script)) return;
+            if (await Listens() || sinceFailure?.Elapsed < restAfterFailure) return;
+            await Start();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or Win32Exception)
+        {
             sinceFailure = Stopwatch.StartNew();
-            Console.WriteLine($"The game's own server does not start, so there is nothing online. {LogFile} tells why");
+            Console.WriteLine($"The game's own server does not start, so there is nothing online. {e.Message}");
         }
         finally
         {
@@ -55,24 +52,28 @@ sealed class LocalServer(string? script, string folder)
         }
     }
 
-    string LogFile => Path.Combine(folder, "server.log");
-
-    async Task<bool> Start(string script)
+    async Task Start()
     {
-        // It outlives the game, so it must not hold the game's terminal or pipes.
-        const string detached = """log=$1; shift; mkdir -p "$(dirname "$log")"; exec "$@" > "$log" 2>&1 < /dev/null""";
-        try
-        {
-            using var server = Process.Start("bash", ["-c", detached, "serve", LogFile, script, "--data", folder, "--until-idle", $"{IdleSeconds}"]);
-            for (var waited = Stopwatch.StartNew(); waited.Elapsed < longestStart && !server.HasExited; await Task.Delay(25))
-                if (await Listens()) return true;
-        }
-        catch (System.ComponentModel.Win32Exception) // no shell
-        {
-            return false;
-        }
-        await Task.Delay(1000); // another window's server may have been quicker to the port
-        return await Listens();
+        PointOutOtherLevels();
+        using var server = await ServerProgram.Start("--for-game", folder, "--until-idle", $"{IdleSeconds}");
+        var complaint = server.StandardError.ReadToEndAsync();
+        for (var waited = Stopwatch.StartNew(); waited.Elapsed < longestStart && !server.HasExited; await Task.Delay(25))
+            if (await Listens()) return;
+        if (!server.HasExited) throw new IOException("It takes too long");
+        if (server.ExitCode != 0) throw new IOException((await complaint).Trim());
+
+        // It has left the port to ./serve, or to another window's server.
+        for (var waited = Stopwatch.StartNew(); waited.Elapsed < longestWaitForOther; await Task.Delay(25))
+            if (await Listens()) return;
+        throw new IOException($"Another server has claimed port {Wire.Port}, but does not answer");
+    }
+
+    /// <summary>The server used to keep its file in the data folder of whichever game woke it.</summary>
+    void PointOutOtherLevels()
+    {
+        string other = Path.Combine(folder, "server.db"), served = Path.Combine(DataFolder.Usual, "server.db");
+        if (other != served && File.Exists(other) && File.Exists(served))
+            Console.WriteLine($"The game's own server uses {served}. For the levels in {other}: ./serve --data \"{folder}\"");
     }
 
     static async Task<bool> Listens()

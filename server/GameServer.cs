@@ -20,6 +20,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public Database Database { get; }
     public int Port { get; private set; }
+    public bool HasRooms => gate.HasRooms;
 
     GameServer(ServerOptions options, TimeProvider time, Action<string> log)
     {

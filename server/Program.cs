@@ -13,6 +13,7 @@ static class Program
             if (options.ShowHelp) Console.WriteLine(ServerOptions.Help);
             else if (options.Bench) await Bench.Run();
             else if (options.Bare) BareRelay.Run();
+            else if (options.ForGame is { } folder) await GamesOwnServer.Serve(options, folder, Log);
             else await Serve(options);
             return 0;
         }
@@ -30,6 +31,8 @@ static class Program
 
     static async Task Serve(ServerOptions options)
     {
+        using var claim = options.NeedsGamesPort ? await new Handover(ServerOptions.UsualData).Claim() : null;
+        Handover.NeedFree(new(options.Listen, options.Port));
         await using (var server = await GameServer.Start(options, TimeProvider.System, Log))
         {
             Console.WriteLine($"{ServerProcess.Ready}{options.Listen}:{server.Port}");

@@ -26,10 +26,12 @@ public sealed class ServerOptions
         Nothing is encrypted: keep Redis and the silo ports private, and put a TLS proxy that limits the rate before a public server.
         """;
 
+    public static readonly string UsualData = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "BravuraTanks");
+
     public IPAddress Listen = IPAddress.Loopback;
     public int Port = Wire.Port;
-    public string Data = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "BravuraTanks");
+    public string Data = UsualData;
     public TimeSpan UntilIdle = TimeSpan.MaxValue;
     public Regions Regions = Regions.Local;
     public string[] Admins = [];
@@ -39,7 +41,11 @@ public sealed class ServerOptions
     public bool WithStarterLevels = true;
     /// <summary>For the bench: only the transport, without rooms.</summary>
     public bool Bare;
+    /// <summary>A game has started it, and this is that game's data folder.</summary>
+    public string? ForGame;
 
+    /// <summary>Is it to listen where a game's own server does?</summary>
+    public bool NeedsGamesPort => Port == Wire.Port && (Listen.Equals(IPAddress.Loopback) || Listen.Equals(IPAddress.Any));
     public string PublicAddress => Public ?? $"{Listen}:{Port}";
 
     public static ServerOptions Parse(string[] arguments)
@@ -73,6 +79,7 @@ public sealed class ServerOptions
                 case "--silo": options.Silo = IPEndPoint.TryParse(Next(), out var silo) && silo.Port > 0 ? silo : throw Needs("ADDRESS:PORT"); break;
                 case "--public": options.Public = Next(); break;
                 case "--bench": options.Bench = true; break;
+                case "--for-game": options.ForGame = Next(); break;
                 case "--bare": options.Bare = true; break;
                 case "--help" or "-h": options.ShowHelp = true; break;
                 default: throw new FormatException($"Unknown option {name}. ./serve --help lists them all");

@@ -17,6 +17,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
 
     public int ConnectionCount { get { lock (one) return connections.Count; } }
     public bool IsFull => ConnectionCount >= MostConnections;
+    public bool HasRooms { get { lock (one) return rooms.Count > 0; } }
     public bool Has(RoomKey room) { lock (one) return rooms.ContainsKey(room); }
 
     long Now => (long)time.GetElapsedTime(started).TotalMilliseconds;
