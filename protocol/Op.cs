@@ -31,4 +31,5 @@ public enum Op : byte
     Entered,    // user id, nickname, properties
     Gone,
     Left,
+    Shut,       // nobody will come into this room any more
 }

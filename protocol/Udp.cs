@@ -1,3 +1,4 @@
+using System.Net;
 using LiteNetLib;
 
 namespace Bravura.Protocol;
@@ -8,6 +9,8 @@ public static class Udp
     const int Beat = 5; // ms; packets leave only at this beat
     const int ResendDelay = 100; // ms; the library's own rule waits a second and more on a line that loses packets
     const int MostFragments = 20; // enough for the largest packet
+    const int GreetingSize = 13, TokenSize = 8; // bytes
+    const int MostKnocks = 3; // a token may run out just as it is shown
 
     static Udp() => NetDebug.Logger = new Silence(); // else any stranger's datagram could write to the console
 
@@ -17,24 +20,43 @@ public static class Udp
         listener.PeerConnectedEvent += peer => (peer.ResendFixedDelay, peer.ResendRttMultiplier) = (ResendDelay, 0);
         return new(listener)
         {
-            AutoRecycle = true, UnsyncedEvents = true, IPv6Enabled = false, UseNativeSockets = true,
+            AutoRecycle = true, UnsyncedEvents = true, UnsyncedDeliveryEvent = true, IPv6Enabled = false, UseNativeSockets = true,
             MaxFragmentsCount = MostFragments, UpdateTime = Beat,
         };
     }
 
-    /// <summary>What a game says when it knocks.</summary>
-    public static byte[] Greeting(int version) => new PacketWriter().Byte(Wire.Edition).Int(version).ToArray();
+    /// <summary>
+    /// Connects to a server. That refuses the first knock with a token, and lets in who knocks again with it: so it knows that the
+    /// address is not forged.
+    /// </summary>
+    /// <param name="ended">When the connection is over, or none has come about.</param>
+    public static void Knock(LiteNetManager net, EventBasedLiteNetListener listener, IPEndPoint server, int version, Action? ended = null)
+    {
+        int knocks = 0;
+        listener.PeerDisconnectedEvent += (_, end) =>
+        {
+            bool hasToken = end is { Reason: DisconnectReason.ConnectionRejected, AdditionalData.AvailableBytes: TokenSize };
+            if (hasToken && ++knocks < MostKnocks && net.IsRunning) Greet(end.AdditionalData.GetLong());
+            else ended?.Invoke();
+        };
+        Greet(token: 0);
+
+        void Greet(long token) => net.Connect(server, new PacketWriter().Byte(Wire.Edition).Int(version).Long(token).Written);
+    }
 
     /// <summary>None if it is not a game of this edition that knocks.</summary>
-    public static int? VersionOf(LiteConnectionRequest request) =>
-        request.Data.GetRemainingBytes() is [Wire.Edition, _, _, _, _] greeting ? new PacketReader(greeting, 1, greeting.Length).Int() : null;
+    public static (int Version, long Token)? GreetingOf(LiteConnectionRequest request)
+    {
+        if (request.Data.GetRemainingBytes() is not ([Wire.Edition, ..] and { Length: GreetingSize } bytes)) return null;
+        var greeting = new PacketReader(bytes, 1, bytes.Length);
+        return (greeting.Int(), greeting.Long());
+    }
 
     /// <summary>An unreliable packet must fit one datagram: a larger one goes reliably.</summary>
-    public static void Send(this LiteNetPeer peer, ReadOnlySpan<byte> packet, bool reliable)
-    {
-        reliable |= packet.Length > peer.GetMaxSinglePacketSize(DeliveryMethod.Unreliable);
-        peer.Send(packet, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
-    }
+    public static DeliveryMethod MethodFor(this LiteNetPeer peer, ReadOnlySpan<byte> packet, bool reliable) =>
+        reliable || packet.Length > peer.GetMaxSinglePacketSize(DeliveryMethod.Unreliable) ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable;
+
+    public static void Send(this LiteNetPeer peer, ReadOnlySpan<byte> packet, bool reliable) => peer.Send(packet, peer.MethodFor(packet, reliable));
 
     sealed class Silence : INetLogger
     {

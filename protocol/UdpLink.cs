@@ -37,7 +37,6 @@ public sealed class UdpLink : ILink
         var listener = new EventBasedLiteNetListener();
         var net = Udp.Manager(listener);
         listener.ConnectionRequestEvent += request => request.RejectForce();
-        listener.PeerDisconnectedEvent += (_, _) => over.TrySetResult();
         listener.NetworkReceiveEvent += (from, data, _) =>
         {
             peer = from; // the server speaks first
@@ -45,7 +44,7 @@ public sealed class UdpLink : ILink
         };
         if (Task.WaitAny(disposed.Task, first) == 1 && Find(address) is { } server && net.Start())
         {
-            net.Connect(server, Udp.Greeting(version));
+            Udp.Knock(net, listener, server, version, ended: () => over.TrySetResult());
             Task.WaitAny(over.Task, disposed.Task);
             if (peer != null) over.Task.Wait(linger);
             net.Stop();

@@ -8,12 +8,14 @@ public static class Wire
     /// <summary>TCP for web requests, UDP for rooms.</summary>
     public const int Port = 7373;
     /// <summary>Count it up when a packet changes: older games are then turned away instead of misunderstood.</summary>
-    public const byte Edition = 1;
+    public const byte Edition = 2;
 
     public const int Header = 3, LargestPacket = 16_384; // bytes
-    public const int MostPlayers = 16, MostKeys = 32, MostObjects = 8192;
+    public const int MostPlayers = 16, MostKeys = 32;
+    public const int MostObjects = 8192, MostObjectsOfGuest = 1024; // the room's or the master's; each guest's own, whatever others have
     public const int LongestKey = 16, LongestNickname = 64, LongestRoomName = 32; // characters
     public const int LargestPlayerValue = 256; // bytes; all of a player's properties fit one packet
+    public const int LargestRoomValues = 3 * LargestPacket; // bytes, all together: a map, a chat and the rest
     public const int LongestSilence = 10_000; // ms
 
     /// <summary>In place of a player's number.</summary>

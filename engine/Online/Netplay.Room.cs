@@ -13,6 +13,8 @@ public static partial class Netplay
 
     public static bool InRoom { get; private set; }
     public static string? RoomName { get; private set; }
+    /// <summary>Nobody will come into the room any more: it has begun, or it is a listed one that was closed or has waited too long.</summary>
+    public static bool IsRoomShut { get; private set; }
     /// <summary>A new one for each connection.</summary>
     public static RoomPlayer Me { get; private set; } = new();
     /// <summary>By their numbers; nobody outside a room.</summary>
@@ -41,7 +43,7 @@ public static partial class Netplay
     /// <summary>The game stays in the room until <see cref="Left"/>, but may ask for the next one at once.</summary>
     public static void Leave() => Send(Begin(Op.Leave));
 
-    /// <summary>For the master. The room's first object closes it for good.</summary>
+    /// <summary>For the master. While the room is open, guests' objects reach nobody; the first object that does closes it for good.</summary>
     public static void SetOpen(bool open) => Send(Begin(Op.SetOpen).Bool(open));
 
     public static RoomPlayer? PlayerWith(int number)
@@ -150,6 +152,9 @@ public static partial class Netplay
                 ForgetRoom();
                 Left?.Invoke();
                 break;
+            case Op.Shut:
+                IsRoomShut = true;
+                break;
             case Op.Property:
                 HearProperty(whose: body.Short(), key: body.Text(), value: Values.Decode(body.Block()));
                 break;
@@ -181,7 +186,7 @@ public static partial class Netplay
 
     static void ForgetRoom()
     {
-        (InRoom, RoomName, made) = (false, null, 0); // first: walls that vanish now must not explode
+        (InRoom, IsRoomShut, RoomName, made) = (false, false, null, 0); // first: walls that vanish now must not explode
         DestroyObjects(static _ => true);
         players.Clear();
         properties.Clear();

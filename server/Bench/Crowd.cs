@@ -14,6 +14,7 @@ sealed class Crowd(string address, int rooms, int playersARoom, bool bare) : IDi
     {
         public LiteNetManager Net => net;
         public int Number;
+        public bool IsRoomShut;
         public TimeSpan NextState;
     }
 
@@ -38,8 +39,14 @@ sealed class Crowd(string address, int rooms, int playersARoom, bool bare) : IDi
             foreach (var player in next) player.Net.FirstPeer.Send(request.Pack().Written, reliable: true);
             TurnUntil(() => next.All(player => player.Number > 0));
         }
-        foreach (var player in players) player.Net.FirstPeer.Send(packet.Begin(Op.Spawn).Int(TankOf(player)).Bool(false).Written, reliable: true);
+        if (bare) return;
+        foreach (var master in players.Take(rooms)) master.Net.FirstPeer.Send(packet.Begin(Op.SetOpen).Bool(false).Written, reliable: true);
+        players.Take(rooms).ToList().ForEach(SpawnTank);
+        TurnUntil(() => players.All(player => player.IsRoomShut)); // until then the guests' tanks would be dropped
+        players.Skip(rooms).ToList().ForEach(SpawnTank);
     }
+
+    void SpawnTank(Player player) => player.Net.FirstPeer.Send(packet.Begin(Op.Spawn).Int(TankOf(player)).Bool(false).Written, reliable: true);
 
     public void Play(TimeSpan length)
     {
@@ -57,7 +64,7 @@ sealed class Crowd(string address, int rooms, int playersARoom, bool bare) : IDi
         var player = new Player(Udp.Manager(listener));
         listener.NetworkReceiveEvent += (_, data, _) => Hear(player, data.GetRemainingBytes());
         player.Net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, port: 0);
-        player.Net.Connect(IPEndPoint.Parse(address), Udp.Greeting(version: rooms * rooms + room));
+        Udp.Knock(player.Net, listener, IPEndPoint.Parse(address), version: rooms * rooms + room);
         players.Add(player);
         return player;
     }
@@ -65,6 +72,7 @@ sealed class Crowd(string address, int rooms, int playersARoom, bool bare) : IDi
     void Hear(Player player, byte[] heard)
     {
         if (Wire.OpOf(heard) == Op.Joined) player.Number = Wire.SenderOf(heard);
+        if (Wire.OpOf(heard) == Op.Shut) player.IsRoomShut = true;
         if (Wire.OpOf(heard) != Op.State) return;
         var body = Wire.BodyOf(heard);
         body.Int();

@@ -22,9 +22,9 @@ sealed class ClusterDirectory(ServerOptions options, IGrainFactory grains) : IDi
         .Configure<SiloMessagingOptions>(it => it.ResponseTimeout = TimeSpan.FromSeconds(5))
         .Services.AddSingleton<IDirectory, ClusterDirectory>());
 
-    public async Task<string?> Elsewhere(RoomKey room)
+    public async Task<string?> Elsewhere(RoomKey room, IPAddress player)
     {
-        string address = await grains.GetGrain<IRoomGrain>(room.Version, RoomGrain.Encode(room.Name)).Address();
+        string address = await grains.GetGrain<IRoomGrain>(room.Version, RoomGrain.Encode(room.Name)).Address(options.PublicAddress, player);
         return address == options.PublicAddress ? null : address;
     }
 

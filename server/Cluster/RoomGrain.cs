@@ -1,3 +1,4 @@
+using System.Net;
 using Orleans.Placement;
 
 namespace Bravura.Server;
@@ -5,7 +6,7 @@ namespace Bravura.Server;
 public interface IRoomGrain : IGrainWithIntegerCompoundKey
 {
     /// <summary>Where games reach the server that has this room.</summary>
-    Task<string> Address();
+    Task<string> Address(string askingServer, IPAddress player);
 }
 
 /// <summary>There is one for each room's name among all servers, on the one that first asked for it. There the room is played.</summary>
@@ -16,9 +17,12 @@ public sealed class RoomGrain(ServerOptions options, Gate gate) : Grain, IRoomGr
 
     bool askedLately; // then the room may be just about to open
 
-    public Task<string> Address()
+    RoomKey Key => new((int)this.GetPrimaryKeyLong(out string? name), Decode(name!));
+
+    public Task<string> Address(string askingServer, IPAddress player)
     {
         askedLately = true;
+        if (askingServer != options.PublicAddress) gate.Expect(player, Key);
         return Task.FromResult(options.PublicAddress);
     }
 
@@ -30,8 +34,7 @@ public sealed class RoomGrain(ServerOptions options, Gate gate) : Grain, IRoomGr
 
     Task EndIfUnused()
     {
-        int version = (int)this.GetPrimaryKeyLong(out string? name);
-        if (!askedLately && !gate.Has(new(version, Decode(name!)))) DeactivateOnIdle();
+        if (!askedLately && !gate.Has(Key)) DeactivateOnIdle();
         askedLately = false;
         return Task.CompletedTask;
     }

@@ -1,10 +1,13 @@
+using System.Net;
+
 namespace Bravura.Server;
 
 /// <summary>A game that is connected to this server. The transport says how to reach it.</summary>
-public abstract class Connection(int version)
+public abstract class Connection(int version, IPAddress address)
 {
     /// <summary>Only games of one version meet.</summary>
     public int Version => version;
+    public IPAddress Address => address;
     /// <summary>How the others in a room know him. It is new for each connection, and tells nothing about the player.</summary>
     public string UserId { get; } = Guid.NewGuid().ToString("N");
 
@@ -13,12 +16,18 @@ public abstract class Connection(int version)
     internal long LastHeard;
     internal double Credit; // bytes that he may still send
 
-    /// <summary>It takes in less than it is sent, and the rest piles up here.</summary>
-    public virtual bool IsClogged => false;
+    /// <summary>It has taken in so much less than it was sent that packets were dropped. It is of no more use.</summary>
+    public bool IsClogged { get; protected set; }
 
     public abstract void Send(ReadOnlySpan<byte> packet, bool reliable);
     public abstract void HangUp();
 
-    internal void Send(PacketWriter packet) => Send(packet.Written, reliable: true);
-    internal void Refuse(Refusal why) => Send(PacketWriter.For(Op.Refused).Short((short)why));
+    /// <summary>He pays for it as for his own packets: else a few bytes could ask for a whole room, again and again.</summary>
+    internal void Answer(PacketWriter packet)
+    {
+        Credit -= packet.Written.Length;
+        Send(packet.Written, reliable: true);
+    }
+
+    internal void Refuse(Refusal why) => Answer(PacketWriter.For(Op.Refused).Short((short)why));
 }

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Bravura.Server;
 
 /// <summary>
@@ -6,21 +8,39 @@ namespace Bravura.Server;
 /// </summary>
 public sealed class Gate(TimeProvider time, IDirectory directory, Regions regions, Action<string> log)
 {
-    const int MostConnections = 10_000;
+    internal const int CostOfAPacket = 100; // bytes
+    const int MostConnections = 10_000, MostOfOneAddress = 128; // a class behind one router, all changing rooms at once
     const double BytesASecond = 64_000, Burst = 512_000; // the master sends a whole map at once
-    const int CostOfAPacket = 100; // bytes
+    const int LongestDetour = 15_000; // ms, for a player whom another server has sent here
 
     readonly Lock one = new();
     readonly HashSet<Connection> connections = [];
     readonly Dictionary<RoomKey, Room> rooms = [];
+    readonly Ration tries = new(time, most: 100, growsBackIn: TimeSpan.FromMinutes(5)); // of rooms' names, which are secrets
+    readonly Dictionary<(IPAddress, RoomKey), long> expectedUntil = [];
+    readonly LimitLog limits = new(time, log);
     readonly long started = time.GetTimestamp();
 
     public int ConnectionCount { get { lock (one) return connections.Count; } }
-    public bool IsFull => ConnectionCount >= MostConnections;
     public bool HasRooms { get { lock (one) return rooms.Count > 0; } }
     public bool Has(RoomKey room) { lock (one) return rooms.ContainsKey(room); }
 
     long Now => (long)time.GetElapsedTime(started).TotalMilliseconds;
+
+    /// <summary>May an address that holds so many connections have one more?</summary>
+    public bool Admits(IPAddress address, int held)
+    {
+        if (held >= MostOfOneAddress && Ration.CountsFor(address)) limits.Name(address, "is turned away: holds too many connections");
+        else if (ConnectionCount >= MostConnections) limits.Name(address, "is turned away: the server is full");
+        else return true;
+        return false;
+    }
+
+    /// <summary>Another server sends this address here. It has asked there, so that its asking again is no new try.</summary>
+    public void Expect(IPAddress address, RoomKey room)
+    {
+        lock (one) expectedUntil[(address, room)] = Now + LongestDetour;
+    }
 
     public void Open(Connection who)
     {
@@ -30,7 +50,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
             (who.IsOpen, who.LastHeard, who.Credit) = (true, Now, Burst);
             var welcome = PacketWriter.For(Op.Welcome).Text(who.UserId).Long(Now).Text(regions.Own).Count(regions.Others.Count);
             foreach (var (code, address) in regions.Others) welcome.Text(code).Text(address);
-            who.Send(welcome);
+            who.Answer(welcome);
         }
     }
 
@@ -54,9 +74,15 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
                 if (Now - who.LastHeard > Wire.LongestSilence) CutOff(who, "has fallen silent"); // a frozen master would freeze the match
                 else if (who.IsClogged) CutOff(who, "does not keep up");
 
-            // The lobby may have been lost with another server, or have counted somebody who never came.
+            foreach (var (visit, until) in expectedUntil)
+                if (Now > until) expectedUntil.Remove(visit);
+
             foreach (var room in rooms.Values)
+            {
+                room.ShutIfStale(Now);
+                // The lobby may have been lost with another server, or have counted somebody who never came.
                 if (room.PublicSeats > 0) directory.Offer(room.Key, room.PublicSeats);
+            }
         }
     }
 
@@ -92,11 +118,12 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
                 var request = RoomRequest.Unpack(packet);
                 if (who.Seat != null || who.IsAsking) who.Refuse(Refusal.AlreadyInRoom);
                 else if (!request.KeepsLimits) who.Refuse(Refusal.BadRequest);
+                else if (!MayTry(who, request)) who.Refuse(Refusal.TooManyTries);
                 else _ = FindRoom(who, request);
                 break;
             case Op.Leave when who.Seat != null:
                 Unseat(who);
-                who.Send(PacketWriter.For(Op.Left));
+                who.Answer(PacketWriter.For(Op.Left));
                 break;
             case Op.Goodbye:
                 Close(who);
@@ -105,6 +132,15 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
                 if (who.Seat is { } seat && !seat.Room.Handle(seat, packet, reliable)) CutOff(who, "sets too many or too large properties");
                 break;
         }
+    }
+
+    /// <summary>Making a room by name counts too: it tells whether the name is taken.</summary>
+    bool MayTry(Connection who, RoomRequest request)
+    {
+        if (request is { Op: Op.JoinRandom } or { Op: Op.Create, Name: "" }) return true;
+        if (expectedUntil.ContainsKey((who.Address, new(who.Version, request.Name))) || tries.Take(who.Address)) return true;
+        limits.Name(who.Address, "must wait: tries too many room numbers");
+        return false;
     }
 
     async Task FindRoom(Connection who, RoomRequest request)
@@ -116,20 +152,20 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
                 : request is { Op: Op.Create, Name: "" } ? Guid.NewGuid().ToString("N")
                 : request.Name;
             var key = new RoomKey(who.Version, name ?? "");
-            string? elsewhere = name == null ? null : await directory.Elsewhere(key);
+            string? elsewhere = name == null ? null : await directory.Elsewhere(key, who.Address);
             bool isSecond = elsewhere == null && request is { Op: Op.Create, Listed: true } && !await directory.MayOpen(key, request.Capacity - 1);
             lock (one)
             {
                 who.IsAsking = false;
                 if (name == null) who.Refuse(Refusal.NoOpenRoom);
                 else if (isSecond) who.Refuse(Refusal.OpenRoomExists);
-                else if (elsewhere != null) who.Send(PacketWriter.For(Op.Elsewhere).Text(elsewhere).Text(name));
+                else if (elsewhere != null) who.Answer(PacketWriter.For(Op.Elsewhere).Text(elsewhere).Text(name));
                 else Seat(who, key, request);
             }
         }
         catch (Exception e)
         {
-            CutOff(who, $"cannot be seated, since the other servers are out of reach ({e.GetType().Name})");
+            CutOff(who, $"cannot be seated{(who.IsAsking ? ", since the other servers are out of reach" : "")} ({e.GetType().Name})");
         }
     }
 
@@ -140,7 +176,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
         {
             if (request.Op != Op.Create && room == null) who.Refuse(Refusal.NoSuchRoom);
             else if (request.Op == Op.Create && room != null) who.Refuse(Refusal.NameTaken);
-            else (room ??= OpenRoom(key, request)).Enter(who, request);
+            else (room ??= OpenRoom(key, request)).Enter(who, request, Now);
         }
         directory.Offer(key, room?.PublicSeats ?? 0); // whatever the lobby has counted in advance, this is how it is
     }
@@ -163,7 +199,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
 
     void CutOff(Connection who, string why)
     {
-        log($"A player is cut off who {why}");
+        limits.Name(who.Address, $"is cut off: {why}");
         Close(who);
     }
 }

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Bravura.Server;
 
 /// <summary>For a server that is alone. It answers at once, so it always runs under the gate's lock.</summary>
@@ -5,7 +7,7 @@ public sealed class LocalDirectory : IDirectory
 {
     readonly Dictionary<int, Lobby> lobbies = [];
 
-    public Task<string?> Elsewhere(RoomKey room) => Task.FromResult<string?>(null);
+    public Task<string?> Elsewhere(RoomKey room, IPAddress player) => Task.FromResult<string?>(null);
     public Task<string?> TakeSeat(int version) => Task.FromResult(lobbies.GetValueOrDefault(version)?.TakeSeat());
     public Task<bool> MayOpen(RoomKey room, int seats) => Task.FromResult(LobbyOf(room.Version).MayOpen(room.Name, seats));
 

@@ -1,4 +1,6 @@
 using System.Net;
+using System.Security.Cryptography;
+using System.Text;
 using LiteNetLib;
 
 namespace Bravura.Server;
@@ -6,7 +8,10 @@ namespace Bravura.Server;
 /// <summary>Leads games from a UDP port to the gate.</summary>
 sealed class UdpDoor : IDisposable
 {
+    const int TokenLife = 60_000; // ms
+
     readonly LiteNetManager net;
+    readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
 
     public UdpDoor(Gate gate, IPEndPoint at)
     {
@@ -14,9 +19,14 @@ sealed class UdpDoor : IDisposable
         net = Udp.Manager(listener);
         listener.ConnectionRequestEvent += request =>
         {
-            if (Udp.VersionOf(request) is not { } version || gate.IsFull) request.RejectForce();
-            else if (request.Accept() is { } peer) gate.Open((Connection)(peer.Tag = new UdpConnection(peer, version)));
+            var from = request.RemoteEndPoint;
+            long token = TokenFor(from);
+            if (Udp.GreetingOf(request) is not { } greeting) request.RejectForce();
+            else if (greeting.Token != token) request.RejectForce(new PacketWriter().Long(token).Written); // shorter than the knock
+            else if (!gate.Admits(from.Address, HeldBy(from.Address))) request.RejectForce();
+            else if (request.Accept() is { } peer) gate.Open((Connection)(peer.Tag = new UdpConnection(peer, greeting.Version)));
         };
+        listener.DeliveryEvent += (peer, size) => ((UdpConnection)peer.Tag).Delivered((int)size);
         listener.NetworkReceiveEvent += (peer, data, how) =>
         {
             if (peer.Tag is Connection who) gate.Receive(who, data.GetRemainingBytes(), reliable: how != DeliveryMethod.Unreliable);
@@ -34,12 +44,29 @@ sealed class UdpDoor : IDisposable
     /// <summary>Tells all games that it is over.</summary>
     public void Dispose() => net.Stop();
 
-    sealed class UdpConnection(LiteNetPeer peer, int version) : Connection(version)
-    {
-        const int MostWaitingPackets = 20_000; // several whole maps
+    /// <summary>Only who hears us at this address can know it, and we need remember nobody.</summary>
+    long TokenFor(IPEndPoint address) =>
+        BitConverter.ToInt64(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{address} {Environment.TickCount64 / TokenLife}")));
 
-        public override bool IsClogged => peer.GetPacketsCountInReliableQueue(ordered: true) > MostWaitingPackets;
-        public override void Send(ReadOnlySpan<byte> packet, bool reliable) => peer.Send(packet, reliable);
+    /// <summary>Also those that have ended: the library keeps them and their packets for some seconds, or as long as the other end talks.</summary>
+    int HeldBy(IPAddress address) => net.Count(peer => peer.Address.Equals(address));
+
+    sealed class UdpConnection(LiteNetPeer peer, int version) : Connection(version, peer.Address)
+    {
+        const int MostWaiting = 2_000_000; // bytes; more than a whole map and all that two room mates may send at once
+
+        int waiting;
+
+        public void Delivered(int size) => Interlocked.Add(ref waiting, -size);
         public override void HangUp() => peer.Disconnect();
+
+        public override void Send(ReadOnlySpan<byte> packet, bool reliable)
+        {
+            var how = peer.MethodFor(packet, reliable);
+            int size = packet.Length + Gate.CostOfAPacket;
+            if (how == DeliveryMethod.Unreliable) peer.Send(packet, how); // it is gone with the next beat
+            else if (IsClogged || Interlocked.Add(ref waiting, size) > MostWaiting) IsClogged = true;
+            else peer.SendWithDeliveryEvent(packet, how, size);
+        }
     }
 }

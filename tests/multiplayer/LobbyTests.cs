@@ -1,3 +1,4 @@
+using System.Net;
 using Bravura.Protocol;
 using static Bravura.Game.GlobalCommons;
 using static Bravura.Game.NetplayMultiplayerController;
@@ -88,6 +89,58 @@ public class LobbyTests
         party.LinkOf(0).Break();
         party.Game.RunUntil(() => !Netplay.InRoom);
         party.RunUntilAll(_ => Rows().Count == 2);
+    }
+
+    [Fact]
+    public void Strangers_give_up_on_a_master_who_never_starts_and_meet_in_another_room()
+    {
+        using var party = new Party(3);
+        party.Each(game => game.Boot());
+        party.Game.EnterLobby(MultiplayerMode.Global);
+        MULTIPLAYER_FFA_FORCED_START_SEC = 10_000;
+        party.Game.Run(30); // alone, which does not count
+        string? room = Netplay.RoomName;
+        bool[] InHisRoom() => party.AskAll(_ => Netplay.RoomName == room);
+
+        party.Do(1, game => game.EnterLobby(MultiplayerMode.Global));
+        party.Game.Run(110);
+        party.Do(2, game => game.EnterLobby(MultiplayerMode.Global));
+        party.Do(2, _ => MULTIPLAYER_FFA_FORCED_START_SEC = 0); // he is overdue after 45 s
+        party.Game.Run(20);
+        Assert.Equal([true, true, true], InHisRoom());
+        party.Game.Run(10);
+        Assert.Equal([true, false, true], InHisRoom());
+        party.RunUntilAll(_ => Netplay.InRoom && Netplay.RoomName != room, atMost: 20); // the master too, once he is alone
+        party.Game.RunUntil(() => party.Ask(1, _ => Session!.IsUnderWay));
+    }
+
+    [Fact]
+    public void A_room_that_is_no_longer_offered_still_starts_with_those_it_has()
+    {
+        using var party = new Party(2);
+        party.Each(game =>
+        {
+            game.EnterLobby(MultiplayerMode.Global);
+            MULTIPLAYER_FFA_FORCED_START_SEC = 130;
+        });
+        party.Game.RunUntil(() => Netplay.IsRoomShut, atMost: 122);
+        party.RunUntilAll(_ => Session!.IsUnderWay && Netplay.Players.Count == 2, atMost: 20);
+        Assert.Equal(2, party.Network.Links.Count);
+    }
+
+    [Theory, InlineData("JoinGameButton"), InlineData("CreateGameButton")]
+    public void Who_has_tried_too_many_numbers_is_told_to_wait(string button)
+    {
+        using var party = new Party(1);
+        party.Network.From = IPAddress.Parse("127.0.0.9");
+        party.Game.EnterLobby(MultiplayerMode.Private);
+        party.Game.Run(0.5f);
+        using var neighbour = party.Network.Dial("", version: 1);
+        for (int i = 0; i < 100; i++) neighbour.Send(new RoomRequest(Op.Join, $"{i}", 0, false, "", []).Pack().Written, reliable: true);
+        Stage.Find<TextInput>("GameIDInputField")!.Text = "1234";
+        party.Game.Click(button);
+        party.Game.Read("MultiplayerTooManyTries");
+        Assert.Equal(PrivateState.Started, PrivateLobby.State);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Numerics;
 
 namespace Bravura.Tests;
@@ -203,6 +204,83 @@ public sealed class RoomTests : IDisposable
         diary.Expect(A, "B gone");
         Assert.Contains(party.Network.Lines, line => line.Contains(offence));
         Assert.Equal([true, false, true], party.AskAll(_ => Netplay.InRoom));
+    }
+
+    [Fact]
+    public void A_guests_objects_count_once_the_room_is_closed_and_only_against_his_own_share()
+    {
+        diary.Meet();
+        party.Do(B, _ =>
+        {
+            Beacon.Spawn(1, ofRoom: false);
+            Netplay.Leave();
+            Netplay.Join("1234");
+        });
+        diary.Expect(B, "left", "joined");
+        Assert.Empty(Stage.All<Beacon>());
+
+        Netplay.SetOpen(false);
+        party.Game.Run(0.1f);
+        int[] hoard = party.Ask(B, _ => Enumerable.Range(0, Wire.MostObjectsOfGuest + 1).Select(_ => Beacon.Spawn(1, ofRoom: false)).ToArray());
+        party.Game.Run(0.1f);
+        Assert.Equal(Wire.MostObjectsOfGuest, Stage.All<Beacon>().Count);
+
+        for (int i = 0; i < Wire.MostObjectsOfGuest; i++) Beacon.Spawn(1, ofRoom: true);
+        party.Game.Run(0.1f);
+        int tank = party.Ask(C, _ => Beacon.Spawn(1, ofRoom: false));
+        party.Do(B, _ => Netplay.Find(hoard[0])!.DestroyForAll());
+        int mine = party.Ask(B, _ => Beacon.Spawn(1, ofRoom: false));
+        party.RunUntilAll(_ => Netplay.Find(tank) != null && Netplay.Find(mine) != null);
+    }
+
+    [Fact]
+    public void A_rooms_properties_are_bounded_and_who_fetches_them_again_and_again_pays_for_it()
+    {
+        diary.Meet();
+        for (int i = 0; i < 9; i++) Netplay.Set($"{i % 3}", new byte[15_000]);
+        party.Do(C, _ =>
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                Netplay.Leave();
+                Netplay.Join("1234");
+            }
+        });
+        party.Game.Run(0.5f);
+        Assert.Equal([true, true, false], party.AskAll(_ => Netplay.IsConnected));
+        Netplay.Set("3", new byte[15_000]);
+        party.Game.RunUntil(() => !Netplay.IsConnected);
+    }
+
+    [Fact]
+    public void An_address_tries_only_so_many_names_on_all_its_connections_and_is_named_once()
+    {
+        var stranger = party.Network.From = IPAddress.Parse("127.0.0.9");
+        foreach (int game in new[] { A, B }) diary.Connect(game);
+        party.Network.From = IPAddress.Loopback;
+        diary.Connect(C);
+        party.Do(C, _ => Netplay.Create("77", 3, listed: false));
+        diary.Expect(C, "made");
+
+        for (int i = 0; i < 50; i++) Netplay.Join($"{i}");
+        for (int i = 0; i < 50; i++) Netplay.Create("77", 2, listed: false);
+        diary.Expect(A, [.. Enumerable.Repeat("NoSuchRoom", 50), .. Enumerable.Repeat("NameTaken", 50)]);
+        party.Do(B, _ =>
+        {
+            Netplay.Join("77");
+            Netplay.Create("77", 2, listed: false);
+            Netplay.JoinRandom();
+            Netplay.Create("", 2, listed: true);
+        });
+        diary.Expect(B, "TooManyTries", "TooManyTries", "NoOpenRoom", "made");
+        Assert.Single(party.Network.Lines, line => line.StartsWith("127.0.0.9"));
+
+        party.Network.Gate.Expect(stranger, new(1, "78")); // sent by another server
+        Netplay.Join("78");
+        diary.Expect(A, "NoSuchRoom");
+        party.Game.Run(3);
+        Netplay.Join("77");
+        diary.Expect(A, "joined");
     }
 
     [Fact]

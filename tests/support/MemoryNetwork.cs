@@ -1,3 +1,4 @@
+using System.Net;
 using Bravura.Protocol;
 using Bravura.Server;
 
@@ -17,6 +18,8 @@ public sealed class MemoryNetwork : TimeProvider
     public double Delay { get; set; } = 20;
     /// <summary>The share of packets lost each way. A reliable one is sent again, and holds up those behind it.</summary>
     public double Loss { get; set; }
+    /// <summary>Where the next links come from.</summary>
+    public IPAddress From { get; set; } = IPAddress.Loopback;
 
     public Gate Gate { get; }
     /// <summary>What the server has logged.</summary>
@@ -77,7 +80,7 @@ public sealed class MemoryNetwork : TimeProvider
 
         public Link(MemoryNetwork network, int version)
         {
-            (gate, up, down, farEnd) = (network.Gate, new(network), new(network), new(this, version));
+            (gate, up, down, farEnd) = (network.Gate, new(network), new(network), new(this, version, network.From));
             up.Carry(reliable: true, () => gate.Open(farEnd));
         }
 
@@ -99,7 +102,7 @@ public sealed class MemoryNetwork : TimeProvider
         /// <summary>The connection is lost, and both ends notice.</summary>
         public void Break() => gate.Close(farEnd);
 
-        sealed class FarEnd(Link link, int version) : Connection(version)
+        sealed class FarEnd(Link link, int version, IPAddress from) : Connection(version, from)
         {
             public override void HangUp() => link.down.Carry(reliable: true, () => link.over = true);
 

@@ -11,10 +11,11 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
     }
 
     const float ListDrop = 48, StatusBesideChatX = -201;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(45); // with a master who does not start
 
     public LobbyState State { get; private set; }
 
-    DateTime EnteredWaitingStateTS = Clock.Now;
+    DateTime EnteredWaitingStateTS = Clock.Now, joinedRoomAt;
     int EnteredWaitingStatePlayersCount = -1;
     bool TriedJoining;
     SceneObject radar = null!, status = null!;
@@ -70,7 +71,11 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
                 Match.JoinRandomRoom();
                 break;
             case LobbyState.Connected:
-                State = LobbyState.WaitingForPlayers;
+                (State, joinedRoomAt) = (LobbyState.WaitingForPlayers, Clock.Now);
+                break;
+            case LobbyState.WaitingForPlayers when RoomLeadsNowhere:
+                State = LobbyState.ConnectingToNetplay;
+                Netplay.Disconnect(); // and from the beginning, as after a lost line
                 break;
             case LobbyState.WaitingForPlayers:
                 UpdateWaitingForPlayersState();
@@ -87,6 +92,12 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
         }
     }
 
+    bool IsStartForced => Match.GetRoomProperty(RoomPropsKey_ForceStartMatch) is true;
+    bool RoomLeadsNowhere => !IsStartForced && (Netplay.IsMaster ? Netplay.IsRoomShut && Netplay.Players.Count < 2 : IsStartOverdue);
+    bool IsStartOverdue => IsOverdue(EnteredWaitingStateTS) && IsOverdue(joinedRoomAt); // his count may be from an earlier room
+
+    static bool IsOverdue(DateTime since) => Clock.Now - since > AutostartTimespan + patience;
+
     /// <summary>Each game shows the seconds by its own clock, but only the master's count.</summary>
     void UpdateWaitingForPlayersState()
     {
@@ -101,10 +112,10 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
 
         if (Netplay.IsMaster && players >= 2 && left < TimeSpan.Zero)
         {
+            Netplay.SetOpen(false); // first: should the line break between the two, no match starts in an open room
             Match.SetRoomProperty(RoomPropsKey_ForceStartMatch, true);
-            Netplay.SetOpen(false);
         }
-        if (Match.GetRoomProperty(RoomPropsKey_ForceStartMatch) is not true) return; // it also binds who has just become master
+        if (!IsStartForced) return; // it also binds who has just become master
         (State, Countdown, radar.Active) = (LobbyState.Countdown, new(), false);
         Say("");
     }

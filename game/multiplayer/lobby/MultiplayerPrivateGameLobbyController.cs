@@ -1,3 +1,4 @@
+using Bravura.Protocol;
 using static Bravura.Game.NetplayMultiplayerController;
 
 namespace Bravura.Game;
@@ -144,12 +145,14 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
     void ProcessNetplayCreateRoomCallback(bool ok, short returnCode, string message)
     {
         if (ok) TellInTheDark(Localized("PrivateGameCreated", "{val}", $"\n{roomId}\n", "{reg}", ToHumanReadableRegion(Netplay.Region)));
+        else if (returnCode == (short)Refusal.TooManyTries) TellInTheDark(Localized("MultiplayerTooManyTries"));
         ChangeStateTo(ok ? LobbyState.WaitingForPlayers : LobbyState.Started);
     }
 
     void ProcessNetplayJoinRoomCallback(bool ok, short returnCode, string message)
     {
-        if (!ok) TellInTheDark(Localized("MultiplayerRoomDoesNotExist", "{val}", idInput.Text));
+        if (returnCode == (short)Refusal.TooManyTries) TellInTheDark(Localized("MultiplayerTooManyTries"));
+        else if (!ok) TellInTheDark(Localized("MultiplayerRoomDoesNotExist", "{val}", idInput.Text));
         ChangeStateTo(ok ? LobbyState.WaitingForPlayers : LobbyState.Started);
     }
 
