@@ -66,6 +66,8 @@ public sealed class ParticleSystem : Renderer
     public Tone[] Tones { get; set; } = [];
     /// <summary>It thins over each <see cref="Clearing"/>.</summary>
     public bool IsSmoke { get; set; }
+    /// <summary>It never covers the <see cref="Foreground"/>.</summary>
+    public bool GoesBehind { get; set; }
 
     // At birth
     public Spread Delay { get; set; } = 0;             // seconds before it is seen and moves
@@ -292,20 +294,22 @@ public sealed class ParticleSystem : Renderer
             if (TintOverLife != null) tint *= At(TintOverLife, part);
             tint = tint.WithAlpha(tint.A * AlphaOf(particle) * (IsSmoke ? Clearing.Thinning(particle.Position.XY(), size) : 1));
 
+            var (at, own) = (particle.Position, look);
+            if (GoesBehind && Foreground.Meets(at.XY(), size * Stretch / 2)) Foreground.PutBehind(pass, ref own, ref at, ref size);
+
             // The size is the picture's width; along the way it may be stretched.
             var up = FaceFlight && particle.Velocity != default ? particle.Velocity.Unit() : Angles.Direction(particle.Rotation + 90);
             var right = new Vector2(up.Y, -up.X) * size;
             up *= size * Stretch * (sprite == null ? 1 : sprite.Size.Y / sprite.Size.X);
 
-            Draw(pass, look, 0, sprite, particle.Position, right, up, tint);
+            Draw(pass, own, 0, sprite, at, right, up, tint);
             for (int t = 0; t < Tones.Length; t++)
             {
                 var tone = Tones[t];
                 float share = At(tone.Size, part);
                 if (share <= 0) continue;
                 var color = At(tone.Tint, part);
-                Draw(pass, look, t + 1, sprite, particle.Position + new Vector3(0, tone.Rise * size, 0),
-                    right * share, up * share, color.WithAlpha(color.A * tint.A));
+                Draw(pass, own, t + 1, sprite, at + new Vector3(0, tone.Rise * size, 0), right * share, up * share, color.WithAlpha(color.A * tint.A));
             }
         }
     }

@@ -3,6 +3,7 @@ namespace Bravura.Engine;
 public sealed partial class Pass
 {
     Matrix4x4 perspective;
+    Vector3 eye;
 
     /// <summary>Its camera has a <see cref="Tilt"/>.</summary>
     public bool Tilted { get; private set; }
@@ -10,7 +11,7 @@ public sealed partial class Pass
 
     internal void SeeThrough(Tilt tilt, SceneObject camera)
     {
-        (Tilted, perspective) = (true, tilt.ViewProjection(camera));
+        (Tilted, perspective, eye) = (true, tilt.ViewProjection(camera), tilt.Eye(camera));
         Solids.Begin(tilt, camera);
     }
 
@@ -32,6 +33,14 @@ public sealed partial class Pass
             var seen = Vector4.Transform(point.AtZ(Tilt.Air), perspective);
             return new Vector2(seen.X, seen.Y) / seen.W * Screen.Size;
         }
+    }
+
+    /// <summary>Where and how large a picture must lie on the floor to be seen just like one in the air.</summary>
+    internal (Vector3 At, float Size) OnFloor(Vector3 at, float size)
+    {
+        if (!Tilted) return (at, size);
+        float farther = eye.Z / (eye.Z - Tilt.Air);
+        return (Vector2.Lerp(eye.XY(), at.XY(), farther).AtZ(at.Z), size * farther);
     }
 
     /// <summary>After sorting: so many of the order are drawn before the solids.</summary>

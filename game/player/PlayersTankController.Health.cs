@@ -124,6 +124,7 @@ public partial class PlayersTankController
         deathByDamageType = damageType;
         deathTimeStamp = Clock.PhysicsTime;
         UnflashItem();
+        foreground.Enabled = false; // its own blast may cover it
         var level = Gameplay.levelStateController;
         level.DisableInvisibility();
         if (damageType != fallDamage) // else it lies in the pit
@@ -220,6 +221,7 @@ public partial class PlayersTankController
         tankBaseSR.Sprite = PlayerBaseSprites[0];
         avatars?.ShowPlayersHull(BodyColor);
         tankBaseSR.Layer = SortingLayers.Tanks;
+        foreground.Enabled = true;
 
         ShowHealth();
         Gameplay.cameraController.ResetCameraRotationAfterRevival();

@@ -39,6 +39,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
     public PitfallAnimationController PitfallAnimationController = null!;
     ObjectPositionsTracker objectPositionsTracker = null!;
     ItemFlasher itemFlasher = null!;
+    readonly Foreground foreground = new(radius: 0.5f, layerBelow: SortingLayers.TankMovePointer);
     TracksAnimation tracks = null!;
     readonly AimingConeController aimingConeController = new();
 
@@ -54,6 +55,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         UpdateTankSpeedStat();
 
         TankBase = MatchObjects.Spawn(Templates.PlayerTankBase2D, Templates.playerTankBaseTemplate, Owner.Position, parent: Owner);
+        TankBase.Add(foreground); // not in the template, of which rivals are made too
         TankTurret = Templates.playerTurretTemplate.Spawn(Owner);
         (tankBaseSR, tankTurretSR) = (TankBase.Need<SpriteRenderer>(), TankTurret.Need<SpriteRenderer>());
         tankBaseSR.Tint = BodyColor = ColorOf(Profile.PlayersTankBodyColor);

@@ -7,9 +7,9 @@ public class RicherEffectsTests
 {
     static readonly string[] room = ["99999999999", "90000000009", "90040000009", "90000000009", "99999999999"];
 
-    static HeadlessGame Start(bool richer = true)
+    static HeadlessGame Start(bool richer = true, bool tilted = false)
     {
-        var game = new HeadlessGame();
+        var game = new HeadlessGame(tilted: tilted);
         game.StartLevel(room);
         foreach (var bush in Stage.All<BushController>()) bush.Owner.Destroy();
         game.Run(2);
@@ -141,15 +141,48 @@ public class RicherEffectsTests
         using var after = Painter.Shot();
         Assert.InRange(Contrast(after, tank) / Contrast(before, tank), 0.55, 0.98);
         Assert.True(Pixels(after, beside).Average(pixel => pixel.Blue) > Pixels(before, beside).Average(pixel => pixel.Blue) + 60, "Elsewhere it is thick");
+    }
 
-        static double Contrast(SkiaSharp.SKBitmap picture, Vector3 at) =>
-            Pixels(picture, at).Zip(Pixels(picture, at).Skip(1), (one, next) => Math.Abs(one.Green - next.Green)).Sum();
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void No_blast_covers_the_players_tank_but_its_own(bool tilted)
+    {
+        using var game = Start(richer: tilted, tilted);
+        Assert.InRange(LeastSeen(Blast), 0.7, 1);
+        Assert.InRange(LeastSeen(() => Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage)), 0, 0.3);
+        Player.RevivePlayer();
+        game.Run(2);
+        Assert.InRange(LeastSeen(Blast), 0.7, 1);
 
-        static IEnumerable<SkiaSharp.SKColor> Pixels(SkiaSharp.SKBitmap picture, Vector3 at)
+        static void Blast() => Effects.CreateExplosionEffect(Player.TankBase.Position, 1, playSound: false, spawnDarkSmoke: true, 0);
+
+        // The share of its ink that is left in the worst moment
+        double LeastSeen(Action blast)
         {
-            var middle = Camera.Main!.WorldToScreen(at);
-            for (int y = -24; y < 24; y++)
-                for (int x = -24; x < 24; x++) yield return picture.GetPixel((int)middle.X + x, picture.Height - (int)middle.Y + y);
+            double before = Ink(), least = before;
+            blast();
+            for (int moment = 0; moment < 4; moment++)
+            {
+                game.Frames(4);
+                least = Math.Min(least, Ink());
+            }
+            return least / before;
         }
+
+        double Ink()
+        {
+            using var picture = Painter.Shot();
+            return Pixels(picture, Player.TankBase.Position).Count(pixel => pixel.Red < 140 && pixel.Green < 140);
+        }
+    }
+
+    static double Contrast(SkiaSharp.SKBitmap picture, Vector3 at) =>
+        Pixels(picture, at).Zip(Pixels(picture, at).Skip(1), (one, next) => Math.Abs(one.Green - next.Green)).Sum();
+
+    static IEnumerable<SkiaSharp.SKColor> Pixels(SkiaSharp.SKBitmap picture, Vector3 at)
+    {
+        var middle = Camera.Main!.WorldToScreen(at);
+        for (int y = -24; y < 24; y++)
+            for (int x = -24; x < 24; x++) yield return picture.GetPixel((int)middle.X + x, picture.Height - (int)middle.Y + y);
     }
 }

@@ -31,7 +31,7 @@ static partial class BlastEffects
             {
                 Layer = SortingLayers.BigParticles, Order = RingOrder, Joins = Joins.AtBirth, Burst = 12, StartTint = Yellow, FaceFlight = true,
                 Life = (0.25f, 0.4f), Speed = (8, 12), Drag = 3, Size = (0.3f, 0.45f), Stretch = 1.5f, SizeOverLife = [0.6f, 1, 0.7f, 0],
-                Tones = [new() { Size = [0.6f], Tint = [Color.Cream] }],
+                Tones = [new() { Size = [0.6f], Tint = [Color.Cream] }], GoesBehind = true,
             },
         },
         new SceneObject("Comets")
@@ -40,7 +40,7 @@ static partial class BlastEffects
             {
                 Layer = SortingLayers.BigParticles, Order = FireOrder, Joins = Joins.AtBirth, Burst = 7, StartTint = Red,
                 Life = (0.5f, 0.8f), Speed = (6, 10), Drag = 2.8f, Gravity = new(0, -2), Size = (0.34f, 0.46f),
-                SizeOverLife = [1, 1, 0.8f, 0], Tones = Fire,
+                SizeOverLife = [1, 1, 0.8f, 0], Tones = Fire, GoesBehind = true,
             },
             Trail(),
         },
@@ -77,7 +77,7 @@ static partial class BlastEffects
         new ParticleSystem("particle-dot")
         {
             Layer = SortingLayers.BigParticles, Order = FireOrder, Joins = Joins.AtBirth, Burst = 1, StartTint = Red,
-            Life = 0.28f, Speed = 0, Size = size, SizeOverLife = [0.5f, 1, 0.95f, 0.7f, 0], Tones = Fire,
+            Life = 0.28f, Speed = 0, Size = size, SizeOverLife = [0.5f, 1, 0.95f, 0.7f, 0], Tones = Fire, GoesBehind = true,
         },
     };
 
@@ -88,7 +88,7 @@ static partial class BlastEffects
             Layer = SortingLayers.BigParticles, Order = FireOrder, Joins = Joins.AtBirth, Burst = count, StartTint = Red,
             Delay = (0.03f, 0.09f), Life = (0.3f, 0.52f), Speed = (2.5f * reach, 5.5f * reach), Drag = 7, Gravity = new(0, 2),
             Size = (0.6f * reach, 0.95f * reach), Radius = 0.25f, Rotation = (0, 360), Spin = (-120, 120),
-            SizeOverLife = [0.8f, 1, 0.85f, 0.55f, 0], Tones = Fire,
+            SizeOverLife = [0.8f, 1, 0.85f, 0.55f, 0], Tones = Fire, GoesBehind = true,
         },
     };
 
@@ -97,7 +97,7 @@ static partial class BlastEffects
     {
         new ParticleSystem("particle-dot")
         {
-            Layer = SortingLayers.BigParticles, Order = SparksOrder, Joins = Joins.AtBirth, Burst = count, StartTint = Orange,
+            Layer = SortingLayers.BigParticles, Order = SparksOrder, Joins = Joins.AtBirth, Burst = count, StartTint = Orange, GoesBehind = true,
             Delay = 0.1f, Life = (0.6f, 1.1f), Speed = (2.5f, 6), Drag = 3.5f, Gravity = new(0, 1.5f), Size = (0.09f, 0.15f), Radius = 0.4f,
             SizeOverLife = [1, 1, 0.6f, 0.9f, 0.4f, 0.6f, 0], Tones = [new() { Size = [0.55f], Tint = [Color.Cream] }],
         },

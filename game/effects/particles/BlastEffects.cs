@@ -5,6 +5,7 @@ namespace Bravura.Game;
 /// <summary>
 /// What blasts are made of: a flash of two frames, fire that burns out, a ring, sparks, smoke, and pieces that fly and stay on the
 /// ground. Fire shrinks rather than fades, so that the battle stays readable; smoke thins, or it would end as marbles.
+/// None of it covers the player's tank.
 /// </summary>
 static partial class BlastEffects
 {
@@ -19,7 +20,7 @@ static partial class BlastEffects
     static ParticleSystem Glare(float size) => new("particle-dot")
     {
         Layer = SortingLayers.BigParticles, Order = FlashOrder, Burst = 1, StartTint = Color.Cream,
-        Life = 0.05f, Speed = 0, Size = size, SizeOverLife = [0.9f, 1, 0.7f],
+        Life = 0.05f, Speed = 0, Size = size, SizeOverLife = [0.9f, 1, 0.7f], GoesBehind = true,
     };
 
     static SceneObject Rays(float size = 2.7f, float delay = 0) => new("Rays")
@@ -27,7 +28,7 @@ static partial class BlastEffects
         new ParticleSystem("flash-explosion")
         {
             Layer = SortingLayers.BigParticles, Order = FlashOrder - 1, Joins = Joins.AtBirth, Burst = 1,
-            Delay = delay, Life = 0.16f, Speed = 0, Size = size, Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.95f, 0.7f],
+            Delay = delay, Life = 0.16f, Speed = 0, Size = size, Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.95f, 0.7f], GoesBehind = true,
         },
     };
 
@@ -37,7 +38,7 @@ static partial class BlastEffects
         {
             Layer = SortingLayers.BigParticles, Order = FireOrder, Joins = Joins.AtBirth, Burst = 8, Burst2 = 10, StartTint = Red,
             Delay = (0.03f, 0.08f), Life = (0.3f, 0.55f), Speed = (1, 5.5f), Drag = 7, Size = (0.7f, 1.15f), Radius = 0.2f,
-            SizeOverLife = [0.8f, 1, 0.85f, 0.55f, 0], Tones = Fire,
+            SizeOverLife = [0.8f, 1, 0.85f, 0.55f, 0], Tones = Fire, GoesBehind = true,
         },
     };
 
@@ -48,7 +49,7 @@ static partial class BlastEffects
         {
             Layer = layer, Order = RingOrder, Joins = Joins.AtBirth, Burst = 1, StartTint = color, UnscaledTime = layer == SortingLayers.Interface,
             Delay = delay, Life = 0.32f, Speed = 0, Size = size,
-            SizeOverLife = [0.35f, 0.7f, 0.88f, 0.97f, 1], AlphaOverLife = [0.9f, 0.7f, 0.4f, 0],
+            SizeOverLife = [0.35f, 0.7f, 0.88f, 0.97f, 1], AlphaOverLife = [0.9f, 0.7f, 0.4f, 0], GoesBehind = layer != SortingLayers.Interface,
         },
     };
 
@@ -57,7 +58,7 @@ static partial class BlastEffects
     {
         new ParticleSystem("particle-spark")
         {
-            Layer = SortingLayers.BigParticles, Order = SparksOrder, FaceFlight = true, Stretch = 1.6f,
+            Layer = SortingLayers.BigParticles, Order = SparksOrder, FaceFlight = true, Stretch = 1.6f, GoesBehind = true,
             Life = (0.25f, 0.5f), Speed = (6, 13), Drag = 5, Size = (0.2f, 0.36f), Radius = 0.3f, SizeOverLife = [1, 1, 0.7f, 0],
         },
     };
@@ -70,7 +71,7 @@ static partial class BlastEffects
             Layer = SortingLayers.BigParticles, Order = SmokeOrder, StartTint = Soot,
             Delay = (0.08f, 0.2f), Life = (0.6f, 1.1f), Speed = (0.6f, 2.6f), Drag = 3.5f, Size = (0.6f, 1), Radius = 0.3f,
             Gravity = new(0, 0.5f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 1, 0.9f, 0.8f],
-            AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true,
+            AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true, GoesBehind = true,
         },
         new SceneObject("Lumps")
         {
@@ -79,7 +80,7 @@ static partial class BlastEffects
                 Layer = SortingLayers.BigParticles, Order = SmokeOrder, Joins = Joins.AtBirth, Burst = 2, StartTint = Soot,
                 Delay = (0.12f, 0.25f), Life = (0.5f, 1), Speed = (0.6f, 2.2f), Drag = 3, Size = (0.3f, 0.6f), Radius = 0.3f,
                 Gravity = new(0, 0.6f), Rotation = (0, 360), SizeOverLife = [0.4f, 1, 0.9f, 0.7f],
-                AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true,
+                AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true, GoesBehind = true,
             },
         },
     };
@@ -88,7 +89,7 @@ static partial class BlastEffects
 
     static ParticleSystem Pieces(params string[] pictures) => new()
     {
-        Sprites = [.. pictures.Select(Sprite.Need)], Layer = SortingLayers.Effects, Order = SparksOrder,
+        Sprites = [.. pictures.Select(Sprite.Need)], Layer = SortingLayers.Effects, Order = SparksOrder, GoesBehind = true,
         Life = (0.35f, 0.6f), Speed = (3, 8), Drag = 5, Size = (0.24f, 0.36f), Radius = 0.25f, Rotation = (0, 360), Spin = (-700, 700),
         SizeOverLife = [0.8f, 1.4f, 1.3f, 0.8f], // thrown up, and down again
     };
@@ -109,7 +110,7 @@ static partial class BlastEffects
         {
             Layer = SortingLayers.Effects, Order = SmokeOrder, Joins = Joins.InFlight, Rate = 40, StartTint = Soot,
             Life = (0.25f, 0.5f), Speed = (0, 0.3f), Size = (0.2f, 0.34f),
-            Rotation = (0, 360), SizeOverLife = [0.8f, 1, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true,
+            Rotation = (0, 360), SizeOverLife = [0.8f, 1, 0.8f], AlphaOverLife = Thinning, Tones = DarkSmoke, IsSmoke = true, GoesBehind = true,
         },
     };
 

@@ -21,14 +21,14 @@ static class ShotEffects
     {
         new ParticleSystem("flash-hit")
         {
-            Layer = SortingLayers.UpperHitEffects, Order = 1, Life = 0.12f, Speed = 0, Size = (0.55f, 0.7f),
+            Layer = SortingLayers.UpperHitEffects, Order = 1, Life = 0.12f, Speed = 0, Size = (0.55f, 0.7f), GoesBehind = true,
             Rotation = (0, 360), SizeOverLife = [0.6f, 1, 0.8f, 0.3f],
         },
         new SceneObject("Ring")
         {
             new ParticleSystem("particle-ring")
             {
-                Layer = SortingLayers.UpperHitEffects, Joins = Joins.AtBirth, Burst = 1, StartTint = Color.Cream,
+                Layer = SortingLayers.UpperHitEffects, Joins = Joins.AtBirth, Burst = 1, StartTint = Color.Cream, GoesBehind = true,
                 Life = 0.18f, Speed = 0, Size = 0.95f, SizeOverLife = [0.4f, 0.85f, 1], AlphaOverLife = [1, 0.7f, 0],
             },
         },
@@ -39,7 +39,7 @@ static class ShotEffects
     {
         new ParticleSystem("particle-spark")
         {
-            Layer = SortingLayers.UpperHitEffects, Order = 2, FaceFlight = true, Stretch = 1.3f,
+            Layer = SortingLayers.UpperHitEffects, Order = 2, FaceFlight = true, Stretch = 1.3f, GoesBehind = true,
             Life = (0.15f, 0.3f), Speed = (3, 7), Drag = 5, Size = (0.15f, 0.26f), SizeOverLife = [1, 1, 0.6f, 0],
         },
     };
@@ -88,7 +88,7 @@ static class ShotEffects
         new ParticleSystem("particle-dot")
         {
             Layer = SortingLayers.LaserRailgunBeams, Order = 2, Life = (0.3f, 0.7f), Speed = (0.1f, 0.9f), Drag = 2, Size = (0.1f, 0.2f), Radius = 0.08f,
-            SizeOverLife = [1, 0.8f, 0], Tones = [new() { Size = [0.55f], Tint = [Color.Cream] }],
+            SizeOverLife = [1, 0.8f, 0], Tones = [new() { Size = [0.55f], Tint = [Color.Cream] }], GoesBehind = true,
         },
     };
 
@@ -97,7 +97,7 @@ static class ShotEffects
     {
         new ParticleSystem("particle-dot")
         {
-            Layer = SortingLayers.Effects, Order = 10, StartTint = Red,
+            Layer = SortingLayers.Effects, Order = 10, StartTint = Red, GoesBehind = true,
             Life = (0.25f, 0.4f), Speed = (0, 0.5f), Size = (0.4f, 0.65f), Radius = 0.08f, SizeOverLife = [0.6f, 1, 0.8f, 0], Tones = Fire,
         },
     };
