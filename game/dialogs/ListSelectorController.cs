@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>A list of options to scroll and pick from.</summary>
 public class ListSelectorController : Component
 {
-    const float RowHeight = 120, FadeDuration = 0.2f;
+    const float RowHeight = 70, FadeDuration = 0.2f;
     const float Margin = 200; // rows further out of sight are switched off
 
     readonly List<Button> itemButtons = [];
@@ -53,6 +53,18 @@ public class ListSelectorController : Component
             float y = ScrollContent.Position.Y + button.Owner.Need<Rect>().Position.Y;
             button.Owner.Active = y <= Margin && y >= -Margin - height;
         }
+        ShowPlace(height);
+    }
+
+    /// <summary>The bar beside the list tells how much of it is seen, and which part.</summary>
+    void ShowPlace(float height)
+    {
+        var bar = Owner.Need("ScrollBar");
+        float whole = ScrollContent.Size.Y, above = ScrollContent.Position.Y;
+        bar.Active = whole > height;
+        var seen = bar.Need<Rect>("Seen");
+        seen.AnchorMin = new(0, 1 - Math.Clamp((above + height) / whole, 0, 1));
+        seen.AnchorMax = new(1, 1 - Math.Clamp(above / whole, 0, 1));
     }
 
     /// <summary>Closes the list.</summary>
@@ -78,6 +90,11 @@ public class ListSelectorController : Component
                 Looks.Text("HeaderText", new("T", 0, -76, 560, 46), 44),
             },
         },
+        new SceneObject("ScrollBar")
+        {
+            new Rect("C", 300, 0, 22, 320), Looks.BarSlot(),
+            new SceneObject("Seen") { new Rect("all", 0, 0, -8, -8), Looks.BarSegment("ui-bar-segment/gold") },
+        },
         Looks.Button("OKButton", new("BR", -58, 68, 100, 88), "violet", "cross", scale: 0.8f), // beside the list on a screen of 4:3 too
     };
 
@@ -85,6 +102,6 @@ public class ListSelectorController : Component
     static SceneObject SelectorListItem() => new("SelectorListItem")
     {
         new Rect("T/T", 0, 0, 560, RowHeight), Looks.Row("middle"), new Button(),
-        Looks.Text("ItemText", new("C", 0, 0, 480, 40), 38),
+        Looks.Text("ItemText", new("C", 0, 0, 480, 40), 32),
     };
 }

@@ -3,8 +3,11 @@ namespace Bravura.Game;
 /// <summary>Tells what mouse and keys do in this level.</summary>
 static class KeyLegend
 {
-    const int Columns = 4;
-    const float ColumnWidth = 188, RowHeight = 40, Margin = 10, KeyWidth = 72;
+    const int Columns = 3;
+    const float ColumnWidth = 252, RowHeight = 42, Margin = 10, KeyWidth = 72;
+
+    /// <summary>Keys count by their place, and a French keyboard has other letters there. The window cannot ask which one it has.</summary>
+    public static bool Azerty => LocalizationManager.Instance.CurrentLanguage == SystemLanguage.French;
 
     /// <summary>Its size follows from what it has to tell.</summary>
     public static SceneObject New(Rect place)
@@ -13,13 +16,16 @@ static class KeyLegend
         bool airstrike = armed && Mode is not (GameplayMode.CustomLevel or GameplayMode.EditorLevel);
         (bool Works, SceneObject Key, string Words)[] all =
         [
-            (sticks, Cap("WASD"), "KeysDrive"),
-            (true, Mouse("touch-mouse"), "KeysShoot"),
+            (sticks, Cap(Azerty ? "ZQSD" : "WASD"), "KeysDrive"),
+            (sticks, Mouse("touch-mouse"), "KeysShoot"),
+            (sticks && Profile.UseAutoAim, Mouse("touch-mouse"), "KeysAutoaim"),
+            (!sticks, Mouse("touch-mouse"), "NewTutorTapToMove"),
+            (!sticks, Mouse("touch-mouse"), "NewTutorTapToShoot"),
             (armed, Mouse("touch-mouse-wheel"), "KeysNextWeapon"),
             (armed, Mouse("touch-mouse-right"), "KeysSlowTime"),
             (armed, Cap(Localized("KeysSpace")), "KeysWeapons"),
             (true, Cap("Shift"), "KeysLookAround"),
-            (airstrike, Cap("Z", width: 32), "KeysAirstrike"),
+            (airstrike, Cap(Azerty ? "W" : "Z", width: 32), "KeysAirstrike"),
             (true, Cap("Esc", width: 46), "KeysPause"),
         ];
         var shown = Array.FindAll(all, entry => entry.Works);
@@ -30,7 +36,7 @@ static class KeyLegend
             legend.Add(new SceneObject(words)
             {
                 new Rect("TL/TL", Margin + i % Columns * ColumnWidth, -Margin - i / Columns * RowHeight, ColumnWidth, RowHeight), key,
-                Looks.Text("Text", new("L/L", KeyWidth + 10, 0, ColumnWidth - KeyWidth - 12, RowHeight - 4), 16, words, TextWeight.Bold, alignX: -1),
+                Looks.Text("Text", new("L/L", KeyWidth + 10, 0, ColumnWidth - KeyWidth - 12, RowHeight), 16, words, TextWeight.Bold, alignX: -1),
             });
         return legend;
     }

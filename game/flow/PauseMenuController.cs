@@ -26,7 +26,7 @@ public class PauseMenuController : Component
             restart.Active = exit.Active = false;
             pauseMenuBackground.Rect.SizeDelta = new(pauseMenuBackground.Rect.Size.Y);
         }
-        if (Device.HasKeyboard) Stage.Spawn(KeyLegend.New(new("C/T", 0, -212)), pauseMenuBackground.Owner);
+        if (Device.HasKeyboard) Stage.Spawn(KeyLegend.New(new("C/T", 0, -202)), pauseMenuBackground.Owner);
         SetWidgetsActive(false);
     }
 
@@ -97,16 +97,16 @@ public class PauseMenuController : Component
         Looks.Dim("PauseFadeImage", FadeImageAlpha),
         new SceneObject("PauseMenuBackground")
         {
-            new Rect("C", 0, 16, 420, 196), new Group(), Looks.Panel(1),
+            new Rect("C", 0, 56, 420, 196), new Group(), Looks.Panel(1),
             Looks.PictureButton("RestartButton", new("C", -126, -2, 88, 95), "ui-button-round/violet + icon-reset"),
             Looks.PictureButton("ResumeButton", new("C", 0, 2, 128, 139), "ui-button-round/green + icon-play"),
             Looks.PictureButton("ExitToMenuButton", new("C", 126, -2, 88, 95), "ui-button-round/violet + icon-home"),
         },
         new SceneObject("MuteMusicButton")
         {
-            new Rect("C", -40, -132, 62, 67), new Picture("button-music-on"), new Button(),
+            new Rect("C", -40, -92, 62, 67), new Picture("button-music-on"), new Button(),
             new MuteMusicButton(SoundManager.MusicType.GameplayMusic),
         },
-        new SceneObject("MuteSoundButton") { new Rect("C", 40, -132, 62, 67), new Picture("button-sound-on"), new Button(), new MuteSoundButton() },
+        new SceneObject("MuteSoundButton") { new Rect("C", 40, -92, 62, 67), new Picture("button-sound-on"), new Button(), new MuteSoundButton() },
     };
 }

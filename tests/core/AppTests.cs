@@ -126,8 +126,8 @@ public class AppTests : IDisposable
         ListSelectorController.Show(["a", "b", "b"], "", index => picked = index);
         game.Run(0.5f);
         var rows = Stage.All<Button>().Where(button => button.Owner.Name == "SelectorListItem").ToList();
-        Assert.Equal([-40, -160, -280], rows.Select(row => row.Owner.Need<Rect>().Position.Y));
-        Assert.Equal(560, Stage.Find<Rect>("ScrollViewContent")!.Size.Y);
+        Assert.Equal([-40, -110, -180], rows.Select(row => row.Owner.Need<Rect>().Position.Y));
+        Assert.Equal(410, Stage.Find<Rect>("ScrollViewContent")!.Size.Y);
         rows[2].Click();
         game.Run(0.5f);
         Assert.Equal(1, picked); // of equal options, the first

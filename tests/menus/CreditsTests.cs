@@ -35,6 +35,8 @@ public sealed class CreditsTests : IDisposable
         Assert.Equal(requests + 1, game.Requests.Count);
         Assert.Equal(["Coins for you: 500", "Coins for you: 70"], [game.ReadMessage(), game.ReadMessage()]);
         Assert.Equal(570, Profile.Money);
+        game.Click("CompensationButton");
+        game.Read("CreditsNoGifts");
 
         string Send(string player, string count)
         {
@@ -43,6 +45,14 @@ public sealed class CreditsTests : IDisposable
             game.Click("AddCompensationButton");
             return game.ReadMessage();
         }
+    }
+
+    [Fact]
+    public void Without_a_server_the_gifts_button_says_so()
+    {
+        game.TapOnTop("InfoButton");
+        game.Click("CompensationButton");
+        game.Read("APIErrorMessage");
     }
 
     [Theory]

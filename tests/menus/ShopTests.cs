@@ -77,10 +77,22 @@ public class ShopTests
         }
     }
 
+    [Theory]
+    [InlineData(Purchaser.PRODUCT_COINPACK_1, true), InlineData(Purchaser.PRODUCT_SPECIAL_OFFER_2E, true), InlineData(Purchaser.PRODUCT_DOUBLE_COINS, false)]
+    public void The_store_warns_of_what_holds_a_heap_of_coins(string product, bool warns)
+    {
+        using var game = InShop();
+        Purchaser.Instance.BuyProduct(product);
+        game.Run(0.3f);
+        Assert.Equal(warns, Stage.All<Label>().Any(label => label.Text == Localized("StoreShortCut")));
+    }
+
     [Theory, InlineData(Purchaser.PRODUCT_DOUBLE_COINS), InlineData(Purchaser.PRODUCT_SPECIAL_OFFER_3E)]
     public void What_was_bought_for_good_can_be_restored(string product)
     {
         using var game = InShop();
+        game.Click("RestorePurchasesBtn");
+        game.Read("NothingToRestore");
         Purchaser.Instance.BuyProduct(product);
         game.Run(0.3f);
         game.Click("TakeButton");

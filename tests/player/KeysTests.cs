@@ -33,6 +33,33 @@ public sealed class KeysTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, true, "KeysDrive KeysShoot KeysAutoaim"), InlineData(false, false, "KeysDrive KeysShoot")]
+    [InlineData(true, true, "NewTutorTapToMove NewTutorTapToShoot")]
+    public void The_pause_menu_tells_how_to_drive_and_shoot_with_the_chosen_controls(bool clicks, bool autoAim, string told)
+    {
+        game.Boot();
+        (Profile.UseSimpleControls, Profile.AutoAimEnabled) = (clicks, autoAim);
+        game.StartLevel();
+        Gameplay.TogglePause();
+        Assert.Equal(told.Split(' '), Stage.Find("KeyLegend")!.Children.Select(row => row.Name).TakeWhile(name => name != "KeysNextWeapon"));
+    }
+
+    [Fact]
+    public void Lesson_and_pause_menu_name_the_same_keys_in_every_language()
+    {
+        game.StartLevel();
+        var texts = LocalizationManager.Instance;
+        for (int language = 0; language < texts.GetAvailableLanguages().Count; language++)
+        {
+            texts.SetCurrentLanguage(language);
+            var legend = KeyLegend.New(new());
+            string drive = legend.Need<Label>("KeysDrive/Key/Text").Text;
+            Assert.Contains(drive, texts.GetPlainText("KeysMoveTutorialDescr").Replace(" ", ""));
+            Assert.DoesNotContain(legend.Need<Label>("KeysAirstrike/Key/Text").Text, drive);
+        }
+    }
+
+    [Theory]
     [InlineData(When.InPlay), InlineData(When.BeforeTheButtonsCome), InlineData(When.Paused), InlineData(When.UnderAMessage)]
     [InlineData(When.Writing), InlineData(When.AfterTheLevel)]
     public void The_keys_of_a_level_work_in_play_and_at_no_other_time(When when)

@@ -37,7 +37,7 @@ public class PerkSelectionDialogController : Component
         bool hasPerks = Profile.Perks > 0;
         Owner.Write("HeaderText", hasPerks ? Localized("PickPerkHeader") : Localized("PickPerkRewadButton", "{val}", $"{PerksState.PerksPerRewad}"));
         (SelectPerkButton.Active, WatchAdButton.Active) = (hasPerks, !hasPerks);
-        SelectPerkButton.Need<Label>("Text").Text = $"{Profile.Perks}";
+        SelectPerkButton.Need<Label>("AmountImage/Text").Text = $"{Profile.Perks}";
     }
 
     void AddListeners()
@@ -146,21 +146,22 @@ public class PerkSelectionDialogController : Component
         PerksRotatorController.Rotator(-140),
         PerksRotatorController.Rotator(0),
         PerksRotatorController.Rotator(140),
-        Looks.Round("SkipButton", new("C", -112, -98, 84), "violet", "skip"),
+        Looks.Round("SkipButton", new("C", -156, -98, 84), "violet", "skip"),
         new SceneObject("SelectPerkButton")
         {
-            new Rect("C", 52, -98, 204, 88), new Group(), Looks.ButtonFace("green"), new Button(),
-            Looks.Image("GoIcon", new("L", 44, 4, 50, 50), "icon-play"),
-            Looks.Image("PerkIcon", new("C", 0, 4, 56, 56), "icon-perk"),
+            new Rect("C", 52, -98, 296, 88), new Group(), Looks.ButtonFace("green"), new Button(),
+            Looks.Image("PerkIcon", new("L", 42, 4, 50, 50), "icon-perk"),
+            Looks.Text("SpinText", new("L/L", 70, 4, 124, 46), 34, "PickPerkSpinButton"),
             new SceneObject("AmountImage")
             {
-                new Rect("R", -46, 4, 50, 44), Looks.BarSlot(),
-                Looks.Text("Text", new("all", 0, 0, -8, 0), 28),
+                new Rect("R", -58, 4, 80, 58), Looks.BarSlot(),
+                Looks.Text("Text", new("C", 0, 10, 68, 30), 26),
+                Looks.Words("LeftText", new("C", 0, -14, 68, 20), 16, "PickPerkSpinsLeft", Looks.Gold),
             },
         },
         new SceneObject("WatchAdButton")
         {
-            new Rect("C", 52, -98, 204, 88), Looks.ButtonFace("orange"), new Button(),
+            new Rect("C", 52, -98, 296, 88), Looks.ButtonFace("orange"), new Button(),
             new SceneObject("InnerItemsHolder") { new Rect("all"), Looks.Image("AdIcon", new("C", -38, 4, 60, 60), "icon-film") },
             Looks.Text("Text", new("C", 40, 4, 60, 46), 34),
             Looks.Spinner("SpinnerImage", new("C", -38, 4, 52, 52)),

@@ -34,7 +34,8 @@ public class MoveTutorialController() : StickTutorialController("Move", "Tutoria
     static SceneObject Overlay()
     {
         var panel = TutorialPanels.Panel("TutorialBG", "Move", right: false);
-        if (Device.HasKeyboard) panel.Add(Looks.Image("MoveTutorialTouch", new("C", 0, -42, 160, 110), "touch-keys"));
+        if (Device.HasKeyboard)
+            panel.Add(Looks.Image("MoveTutorialTouch", new("C", 0, -42, 160, 110), KeyLegend.Azerty ? "touch-keys-azerty" : "touch-keys"));
         else
         {
             panel.Add(Looks.Image("TutorialTouchCenter", new("C", 0, -40, 132, 132), "touch-ring"));

@@ -14,19 +14,27 @@ public static class Compensations
         ["coins", "coinpack1", "coinpack2", "coinpack3", "coinpack4", "coinpack5", "doublecoins", "levelscompleted", "setpis", "debug"];
 
     /// <summary>Grants the server's list in its order and saves. It stops at what it cannot read; what came before stays.</summary>
-    public static void Grant(string list)
+    /// <returns>Of how many gifts the player is told; none if the list could not be read.</returns>
+    public static int? Grant(string list)
     {
+        int? told = 0;
         DebugHelper.Log($$"""{ "CompensationItems": {{list}}}""");
         try
         {
             foreach (var item in Json.Read<List<CompensationItem?>>(list) ?? [])
-                if (Apply(item?.item_id, item?.item_count ?? "") is { } message) App.MessagesController.ShowSimpleMessage(message);
+            {
+                if (Apply(item?.item_id, item?.item_count ?? "") is not { } message) continue;
+                App.MessagesController.ShowSimpleMessage(message);
+                told++;
+            }
         }
         catch (Exception e) when (e is JsonException or FormatException or OverflowException)
         {
             DebugHelper.Log($"The compensations are unreadable: {e.Message}");
+            told = null;
         }
         App.SaveGame();
+        return told;
     }
 
     /// <summary>Gives what the player is told, if anything.</summary>

@@ -39,13 +39,17 @@ public class CreditsController : Component
     /// <summary>The server hands each gift out once, so they are granted even if the screen has closed meanwhile.</summary>
     void CompensationButtonClick()
     {
-        if (!CompensationRequestInProgress) CompensationRequestInProgress = AsyncRestCaller.GetCompensationInfo(GetCompensationsCallback) != null;
+        if (CompensationRequestInProgress) return;
+        CompensationRequestInProgress = AsyncRestCaller.GetCompensationInfo(GetCompensationsCallback) != null;
+        if (!CompensationRequestInProgress) // this server answers only those who are signed in
+            App.MessagesController.ShowSimpleMessage(Localized("AuthDialogLoginRequiredSocialService", "{val}", SocialWorker.GetSocialServiceName()));
     }
 
     void GetCompensationsCallback(WebAnswer answer)
     {
         CompensationRequestInProgress = false;
-        if (answer.Success) Compensations.Grant(answer.Text);
+        int? gifts = answer.Success ? Compensations.Grant(answer.Text) : null;
+        if (gifts is null or 0 && Owner.IsAlive()) Screens.Tell(gifts == null ? "APIErrorMessage" : "CreditsNoGifts");
     }
 
     // --- the support mail ---
@@ -70,17 +74,17 @@ public class CreditsController : Component
     {
         new Rect("all"), new Group(), new CreditsController(),
         Looks.Dim(),
-        new SceneObject("Panel") { new Rect("C", 0, 0, 620, 370), Looks.Panel() },
+        new SceneObject("Panel") { new Rect("C", 0, 0, 700, 370), Looks.Panel() },
         Looks.Ribbon("Title", new("C", 0, 179, 400, 80), size: 32).Saying("BRAVURA TANKS"),
         Looks.Words("AppVerTxt", new("C", 0, 104, 500, 32), 24, color: Looks.Gold),
         Looks.Text("VersionText", new("C", 0, 70, 500, 26), 20, weight: TextWeight.Medium),
         Looks.Button("FeedbackButton", new("C", -136, 10, 254, 66), "orange", "mail", "CreditsFeedback", 22),
         Looks.Button("CompensationButton", new("C", 136, 10, 254, 66), "orange", "gift", "CreditsGifts", 22),
-        Looks.Button("PrivacyPolicyButton", new("C", -188, -68, 180, 60), "violet", "shield", "PrivacyPolicy", 17),
-        Looks.Button("Font1LicenseButton", new("C", 0, -68, 180, 60), "violet", "licence", "CreditsFont1", 17),
-        Looks.Button("Font2LicenseButton", new("C", 188, -68, 180, 60), "violet", "licence", "CreditsFont2", 17),
-        Looks.UnseenButton("dbg1", new("C", -270, 140, 70, 70)),
-        Looks.UnseenButton("dbg2", new("C", 270, 140, 70, 70)),
+        Looks.Button("PrivacyPolicyButton", new("C", -216, -68, 208, 60), "violet", "shield", "PrivacyPolicy", 17),
+        Looks.Button("Font1LicenseButton", new("C", 0, -68, 208, 60), "violet", "licence", "CreditsFont1", 17),
+        Looks.Button("Font2LicenseButton", new("C", 216, -68, 208, 60), "violet", "licence", "CreditsFont2", 17),
+        Looks.UnseenButton("dbg1", new("C", -310, 140, 70, 70)),
+        Looks.UnseenButton("dbg2", new("C", 310, 140, 70, 70)),
         Looks.Ok(new("C", 0, -183)),
     };
 }

@@ -7,8 +7,6 @@ public class LoadingSceneController : Component
 {
     public enum TankmanPhraseType { Stat, Tip }
 
-    const string ManualAimBonus = "25"; // percent more coins without auto-aim, as one tip tells
-
     static readonly (Stat Stat, string Key)[] StatsPhrases =
     [
         (Stat.BarrelsExploded, "StatTip1Pt1"),
@@ -83,7 +81,7 @@ public class LoadingSceneController : Component
     {
         TipsPool.Clear();
         foreach (int tip in tips)
-            if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Words($"TankmanTipText{tip}", ManualAimBonus));
+            if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Localized($"TankmanTipText{tip}"));
     }
 
     /// <summary>Never the one of the load before.</summary>
@@ -108,12 +106,10 @@ public class LoadingSceneController : Component
     public static string GetCurrentTankmanPhrase()
     {
         if (Mode == GameplayMode.TutorialLevel) return "";
-        if (currentTankmanPhraseType == TankmanPhraseType.Tip) return TipsPool.Count > 0 ? TipsPool[currentTankmanPhraseID] : Words("FailoverTip");
+        if (currentTankmanPhraseType == TankmanPhraseType.Tip) return TipsPool.Count > 0 ? TipsPool[currentTankmanPhraseID] : Localized("FailoverTip");
         var (stat, key) = StatsPhrases[currentTankmanPhraseID];
-        return Words(key, $"{Profile.GameStatistics.GetStat(stat)}");
+        return Localized(key, "{0}", $"{Profile.GameStatistics.GetStat(stat)}");
     }
-
-    static string Words(string key, string value = "") => Localized(key, "{0}", value);
 
     [Scene(Scenes.SCENECODE_LOADING)]
     static SceneObject[] Loading() =>

@@ -10,8 +10,8 @@ public partial class ControlsSettingsMenuController
         Looks.Dim(alpha: 0.88f),
         new SceneObject("Panel") { new Rect("C", 0, 15, 760, 530), Looks.Panel() },
         TwoWayChoice.Rim(new("C", -200, 148, 308, 218)),
-        TwoWayChoice.Card("DynamicControlsButton", new("C", -200, 148, 280, 190), "ControlsFloating", 24),
-        TwoWayChoice.Card("StaticControlsButton", new("C", 200, 148, 280, 190), "ControlsFixed", 24),
+        Card("DynamicControlsButton", -200, "ControlsFloating"),
+        Card("StaticControlsButton", 200, "ControlsFixed").With(ThumbsOnly(new("B", 0, 31, 240, 22), color: Color.Cream)),
         Looks.PictureButton("ControlsSwitchButton", new("C", 0, 148, 80, 40), "ui-switch-left"),
         DemoPad("Dynamic", -200),
         DemoPad("Static", 200),
@@ -28,19 +28,28 @@ public partial class ControlsSettingsMenuController
         Looks.Button("ResetButton", new("C", -88, -128, 68, 66), "violet", "reset"),
 
         Looks.Check("AutoAimButton", new("C", 85, 2), "ControlsAutoaim"),
-        Looks.Text("AutoAimDescription", new("C/L", 124, -26, 230, 24), 18, weight: TextWeight.Medium, color: Looks.Gold, alignX: -1),
+        Looks.Text("AutoAimDescription", new("C/L", 124, -26, 230, 24), 18, "SettingsAutoaimOffCoinsPercentage",
+            TextWeight.Medium, Looks.Gold, alignX: -1),
         Looks.Check("ShowGamepadsButton", new("C", 85, -70), "ControlsShowSticks"),
         Looks.Check("LockCenterButton", new("C", 85, -134), "ControlsHoldCentre"),
         ThumbsOnly(new("C/L", 124, -163, 230, 22), alignX: -1),
         Looks.Ok(new("C", 0, -248)),
     };
 
+    /// <summary>With room for a note below its name.</summary>
+    static SceneObject Card(string name, float x, string words)
+    {
+        var card = TwoWayChoice.Card(name, new("C", x, 148, 280, 190), words, 24);
+        card.Need<Rect>("Text").Position += new Vector2(0, 24);
+        return card;
+    }
+
     /// <summary>Scaled down, so that the stick stays on its card wherever it wanders.</summary>
     static SceneObject DemoPad(string kind, float x)
     {
         var pad = new SceneObject($"{kind}Pad")
         {
-            new Rect("C", x, 168, 0, 0),
+            new Rect("C", x, 178, 0, 0),
             Looks.Decor($"{kind}PadCenter", new("C", 0, 0, 160, 160), "pad-base"),
             Looks.Decor($"{kind}PadTop", new("C", 0, 0, 80, 84), "pad-stick"),
         };
@@ -49,9 +58,9 @@ public partial class ControlsSettingsMenuController
     }
 
     /// <summary>Tells who plays with mouse and keys that a setting is not for him.</summary>
-    static SceneObject ThumbsOnly(Rect place, int alignX = 0)
+    static SceneObject ThumbsOnly(Rect place, int alignX = 0, Color? color = null)
     {
-        var note = Looks.Text("ThumbsOnly", place, 16, "ControlsThumbsOnly", TextWeight.Medium, Looks.Violet, alignX);
+        var note = Looks.Text("ThumbsOnly", place, 16, "ControlsThumbsOnly", TextWeight.Medium, color ?? Looks.Violet, alignX);
         note.Active = Device.HasKeyboard;
         return note;
     }

@@ -34,7 +34,6 @@ public partial class ControlsSettingsMenuController : Component
             new(Owner, "LockCenterButton", () => ref Profile.LockDynamicControlsCenter),
         ];
         foreach (var box in switches) box.Arm();
-        Owner.Write("AutoAimDescription", Localized("SettingsAutoaimOffCoinsPercentage", "{0}", "25"));
 
         Owner.Arm("ControlsSensitivityMinusButton", () => ChangeSensitivity(-CONTROLS_SENSITIVITY_STEP));
         Owner.Arm("ControlsSensitivityPlusButton", () => ChangeSensitivity(CONTROLS_SENSITIVITY_STEP));

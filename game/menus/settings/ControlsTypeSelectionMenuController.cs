@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Where the player chooses between taps and two sticks. Closing saves.</summary>
+/// <summary>Where the player chooses between taps and two sticks, which on a computer are keys and mouse. Closing saves.</summary>
 public class ControlsTypeSelectionMenuController : Component
 {
     bool InitialUseSimpleControls, FadingAway;
@@ -53,7 +53,9 @@ public class ControlsTypeSelectionMenuController : Component
         Looks.Ribbon("Title", new("C", 0, 244, 360, 80), "ControlsHeader"),
         TwoWayChoice.Rim(new("C", -186, 78, 284, 224)),
         Scheme("TapControlsButton", -186, "scheme-tap", "ControlsTap"),
-        Scheme("ArcadeControlsButton", 186, "scheme-sticks", "ControlsSticks"),
+        Device.HasKeyboard
+            ? Scheme("ArcadeControlsButton", 186, "scheme-keys", "ControlsKeys")
+            : Scheme("ArcadeControlsButton", 186, "scheme-sticks", "ControlsSticks"),
         Looks.PictureButton("ControlsSwitchButton", new("C", 0, 78, 88, 44), "ui-switch-left"),
         Looks.Check("DrawPathButton", new("C", -289, -70), "ControlsShowPath"),
         Looks.Check("AimingConeButton", new("C", 83, -70), "ControlsShowAim"),

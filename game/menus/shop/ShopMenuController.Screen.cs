@@ -22,7 +22,7 @@ public partial class ShopMenuController
             {
                 new Canvas(), new ShopMenuController { PlayerFundsText = funds.Need<Label>(), Battlefield = battlefield },
                 new SceneObject("Stall") { new Rect("C", 0, 12, 736, 448), Looks.Panel() },
-                new SceneObject("Awning") { new Rect("top/T", 0, 0, 0, 73), new Picture("stall-awning") { Fit = SpriteFit.Tiled, BorderScale = 0.79f } },
+                Looks.Tiled("Awning", new("top/T", 0, 0, 0, 72), "stall-awning", 0.79f), // any higher, and a second row would begin
                 header,
                 Looks.Round("BackButton", new("BL", 48, 48, 70), "violet", "back"),
                 new SceneObject("CoinPlate")
@@ -31,7 +31,7 @@ public partial class ShopMenuController
                     Looks.Image("Coin", new("L", 14, 3, 48, 52), "coin"),
                     funds,
                 },
-                Looks.Button("RestorePurchasesBtn", new("BR", -110, 42, 190, 54), "violet", "reset", "RestoreButton", 18, scale: 0.6f),
+                Looks.Button("RestorePurchasesBtn", new("BR", -125, 42, 220, 54), "violet", "reset", "RestoreButton", 18, scale: 0.6f),
             },
         ];
     }

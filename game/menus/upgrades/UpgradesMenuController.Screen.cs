@@ -92,7 +92,7 @@ public partial class UpgradesMenuController
     static SceneObject UpgradeWeaponItem() => new("UpgradeWeaponItem")
     {
         new Rect("T", 0, 0, 160, 150), new Picture("ui-weapon-card"), new Button(),
-        Looks.Image("UnavailableCover", new("C", 0, 0, 160, 150), "ui-weapon-locked"),
+        Looks.Image("UnavailableCover", new("C", 0, 0, 160, 150), "ui-weapon-empty"),
     };
 
     [Template(Folder + "UpgradeWeaponItemImage", "weapon-machinegun", 96, 96)]

@@ -66,6 +66,7 @@ public class Purchaser : Component
         DebugHelper.Log("RestorePurchases started ...");
         bool result = store.RestoreTransactions();
         DebugHelper.Log($"RestorePurchases continuing: {result}. If no further messages, no purchases available to restore.");
+        if (!result) Screens.Tell("NothingToRestore");
     }
 
     /// <summary>Grants a product and saves, bought or not, and tells the screen that waits for it.</summary>

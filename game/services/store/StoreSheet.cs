@@ -1,8 +1,10 @@
 namespace Bravura.Game;
 
-/// <summary>Names a product, says that nothing is charged, and lets the player take it or cancel.</summary>
+/// <summary>Names a product, says that nothing is charged, warns of heaps of coins, and lets the player take it or cancel.</summary>
 public class StoreSheet : PhoneSheet
 {
+    const float WarningHeight = 92;
+
     public static void Show(StoreProduct product, string price, Action<bool> taken)
     {
         var sheet = Open<StoreSheet>(Templates.StoreSheet, taken);
@@ -11,7 +13,14 @@ public class StoreSheet : PhoneSheet
         sheet.Owner.Write("PriceText", price);
         sheet.Owner.Arm("TakeButton", () => sheet.Answer(true), Feel.Still);
         sheet.Owner.Arm("CancelButton", () => sheet.Answer(false), Feel.Still, backKey: true);
+        if (product.Id != Purchaser.PRODUCT_DOUBLE_COINS) sheet.WarnOfShortCut(); // all else holds a pack of coins
         Rise(sheet.Owner.Need("Sheet"));
+    }
+
+    void WarnOfShortCut()
+    {
+        Owner.Need<Rect>("Sheet").SizeDelta += new Vector2(0, WarningHeight);
+        Stage.Spawn(Notice(-244 - WarningHeight, "ui-exclamation", "StoreShortCut"), Owner.Need("Sheet"));
     }
 
     [Template("Templates/UI/StoreSheet")]
@@ -27,8 +36,8 @@ public class StoreSheet : PhoneSheet
             Looks.Words("ProductNameText", new("TL/L", 226, -110, 374, 48), 36, color: Color.Ink, alignX: -1),
             Looks.Words("PriceText", new("TL/L", 226, -156, 374, 34), 24, color: Looks.Faint, alignX: -1),
             Notice(-244, "icon-gift", "StoreNothingCharged"),
-            Looks.Wide("CancelButton", new("T", -162, -348, 236, 80), "violet", "cross", "StoreCancel", 26),
-            Looks.Wide("TakeButton", new("T", 128, -348, 304, 80), "green", "check", "StoreTake", 32),
+            Looks.Wide("CancelButton", new("B", -162, 102, 236, 80), "violet", "cross", "StoreCancel", 26),
+            Looks.Wide("TakeButton", new("B", 128, 102, 304, 80), "green", "check", "StoreTake", 32),
         },
     };
 }
