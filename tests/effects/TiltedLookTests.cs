@@ -61,6 +61,9 @@ public class TiltedLookTests
         Assert.Equal([true, false, true, false, true], white);
         Reach(game, Scenes.SCENECODE_MAINMENU);
         Assert.Equal((tilted, tilted), (TiltedLook, Shown.Exists(one => one.Model.Name.Contains("turret"))));
+
+        game.Restart();
+        Assert.Equal(tilted, TiltedLook);
     }
 
     [Theory]

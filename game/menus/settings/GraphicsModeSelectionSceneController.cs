@@ -23,6 +23,7 @@ public class GraphicsModeSelectionSceneController : Component
         imageToFlash = Owner.Need<Picture>(button);
         orignalSprite = imageToFlash.Sprite;
         Profile.PerspectiveModeEnabled = tilted;
+        App.SaveGame(); // the first menu of a run does not
         Owner.Disarm("ClassicModeButton", "3DModeButton");
         Sound.PlayLevelSelectSound();
         FlipSprite();
