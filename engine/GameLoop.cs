@@ -52,8 +52,12 @@ public static class GameLoop
     /// <summary>The window was minimised or came back.</summary>
     public static void TellPaused(bool paused) => Life.TellApp(Calls.AppPaused, paused);
 
+    /// <summary>False while another window takes the keys.</summary>
+    public static bool Focused { get; private set; } = true;
+
     public static void TellFocused(bool focused)
     {
+        Focused = focused;
         if (!focused) Controls.ReleaseAll();
         Life.TellApp(Calls.AppFocused, focused);
     }
@@ -76,7 +80,7 @@ public static class GameLoop
         Netplay.Reset();
         Stage.Reset();
         endOfFrame.Clear();
-        (Quitting, TargetFrameRate) = (false, 60);
+        (Quitting, Focused, TargetFrameRate) = (false, true, 60);
         Life.Reset();
         Canvas.Reset();
         Taps.Reset();

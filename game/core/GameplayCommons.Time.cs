@@ -9,6 +9,8 @@ public partial class GameplayCommons
     public bool gamePaused;
     public float LastTimeActivatedBulletTime, BulletTimeRechargeTimespan = 60, BulletTimeWearoffTimespan = 4; // seconds
 
+    bool pauseOwed = !GameLoop.Focused; // nobody watches
+
     public bool GamePaused => gamePaused;
     public void SetDesiredTimeScale(float value) => desiredTimeScale = value;
 
@@ -42,7 +44,16 @@ public partial class GameplayCommons
 
     protected override void AppFocused(bool focused)
     {
-        if (!focused && !gamePaused && !PerkSelectionDialogController.DialogIsOpen && Mode != GameplayMode.TutorialLevel) TogglePause();
+        pauseOwed = !focused;
+        PauseIfOwed();
+    }
+
+    /// <summary>Where it cannot pause yet (loading, perks, a destroyed tank), it does as soon as the fight goes on.</summary>
+    void PauseIfOwed()
+    {
+        if (!pauseOwed || PerkSelectionDialogController.DialogIsOpen || Mode == GameplayMode.TutorialLevel) return;
+        if (!gamePaused) TogglePause();
+        pauseOwed = !gamePaused;
     }
 
     // --- bullet time: everything at half speed for a while ---

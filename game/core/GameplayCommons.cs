@@ -127,6 +127,7 @@ public partial class GameplayCommons : Component
         tutorialController?.Update();
         MultiplayerPlayersTracker?.Update();
         if (NetplayMultiplayerController is { IsUnderWay: true }) TraverseTiles();
+        PauseIfOwed();
         UpdateTimeScale();
     }
 

@@ -181,6 +181,24 @@ public class RewardTests
         Assert.Equal(GlobalCommons.LevelResolution.Completed, App.lastLevelResolution);
     }
 
+    [Fact]
+    public void Behind_another_window_neither_a_revived_tank_nor_a_new_level_fights_unwatched()
+    {
+        using var game = Destroyed();
+        game.Click("WatchRewadButton");
+        GameLoop.TellFocused(false);
+        game.Watch(Finished);
+        game.Run(1);
+        Assert.Equal((false, true), (Player.PlayerDead, Gameplay.GamePaused));
+
+        game.StartLevel();
+        game.Run(1);
+        Assert.True(Gameplay.GamePaused);
+        game.Click("ResumeButton"); // some desktops let a click through without giving the focus
+        game.Run(1);
+        Assert.False(Gameplay.GamePaused);
+    }
+
     [Theory]
     [InlineData(GameplayMode.RegularLevel, 1, false), InlineData(GameplayMode.ArenaLevel, 2, true), InlineData(GameplayMode.EditorLevel, 0, true)]
     [InlineData(GameplayMode.SurvivalLevel, 9, false), InlineData(GameplayMode.TutorialLevel, 9, false), InlineData(GameplayMode.SkirmishLevel, 9, false)]
