@@ -20,6 +20,10 @@ public partial class GlobalCommons
     public string COIN_PACKS = "160000,400000,1000000,2400000,6000000";
     /// <summary>Days since the first play, and weekdays from Sunday 0, on which the shop gives more coins.</summary>
     public List<int> DaysForcePromo = [], WeekdaysForcePromo = [];
+    /// <summary>Those that the packs hold. One that opens later in the run is not among them.</summary>
+    public List<ShopPromoData> AppliedShopPromos = [];
+    /// <summary>Flying cash in this run; each piece has raised all packs.</summary>
+    public int CashCaught;
 
     int[] coinPacks = [.. GlobalBalance.GoldPacksAmounts]; // as last read, without the day's offers
     int currentHandshakeRetryDelay = 5;
@@ -63,7 +67,10 @@ public partial class GlobalCommons
         if (!InappPromoEnabled && CurrentSessionServerDateTime is { } today && globalGameStats.DateStartedPlaying is { } firstDay)
             InappPromoEnabled = WeekdaysForcePromo.Contains((int)today.DayOfWeek) || DaysForcePromo.Contains((today.Date - firstDay.Date).Days);
         UpdateCoinPacks(); // afresh, so that no offer counts twice
-        foreach (var promo in ShopPromos.Current) GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= promo.Factor;
+        AppliedShopPromos = [.. ShopPromos.Current];
+        foreach (var promo in AppliedShopPromos) GlobalBalance.GoldPacksAmounts[promo.CoinPackIndex] *= promo.Factor;
+        for (int i = 0; i < CashCaught; i++) GlobalBalance.ApplyGoldPacksMod();
+        Stage.First<ShopMenuController>()?.UpdatePacksTexts(); // the server may answer late
     }
 
     /// <summary>Unreadable packs leave the last good ones.</summary>

@@ -61,11 +61,20 @@ public class ShopTests
         game.Click("BackButton");
     }
 
-    [Fact]
-    public void A_pack_taken_just_before_the_end_is_paid_at_the_next_start_and_not_again()
+    [Theory, InlineData("PurchasePack1Button", 360000), InlineData("BuyButtton", 900000)]
+    public void What_is_taken_just_before_the_end_pays_the_coins_named_at_the_next_start_and_not_again(string button, int coins)
     {
-        using var game = InShop();
-        game.Click("PurchasePack1Button");
+        using var game = InShop(() =>
+        {
+            App.InappPromoEnabled = true; // in this run only
+            App.CheckForcedPromoDays();
+        });
+        if (button == "BuyButtton")
+        {
+            SetDay(3);
+            game.VisitUpgrades();
+        }
+        game.Click(button);
         game.Run(0.3f);
         game.Click("TakeButton");
         Assert.Equal(0, Profile.Money);
@@ -73,7 +82,7 @@ public class ShopTests
         {
             game.Restart();
             game.Run(2);
-            Assert.Equal(160000, Profile.Money);
+            Assert.Equal(coins, Profile.Money);
         }
     }
 
@@ -110,7 +119,7 @@ public class ShopTests
     }
 
     [Theory]
-    [InlineData(2, true, "2 000 000"), InlineData(2, false, "2 000 000"), InlineData(0.4f, true, "1 000 000")]
+    [InlineData(2, true, "2 000 000"), InlineData(2, false, "2 000 000"), InlineData(0.4f, true, "1 000 000"), InlineData(1, true, "1 000 000")]
     public void A_promotion_counts_once_whichever_news_comes_first(float multiplier, bool handshakeFirst, string amount)
     {
         using var game = new HeadlessGame();
@@ -131,6 +140,22 @@ public class ShopTests
     }
 
     [Fact]
+    public void Badge_and_amount_agree_whenever_a_promotion_opens()
+    {
+        using var game = InShop(() =>
+        {
+            ShopMenuController.ShopPromos = new() { PromoItems = [new() { CoinPackIndex = 2, Multiplier = 2, DaysPlaying = [0] }] };
+            SetDay(0); // after the packs were worked out
+        });
+        Assert.Equal(("1 000 000", false), Pack());
+        App.CheckForcedPromoDays(); // as when the server answers late
+        Assert.Equal(("2 000 000", true), Pack());
+
+        static (string, bool) Pack() =>
+            (Text("PurchasePack3Button", "ItemValue"), Stage.Find("PurchasePack3Button")!.Need<Picture>("2xBadgeImage").Enabled);
+    }
+
+    [Fact]
     public void Caught_cash_makes_the_packs_larger()
     {
         using var game = InShop(() => App.InappPromoEnabled = true);
@@ -138,6 +163,9 @@ public class ShopTests
         Stage.First<FloatingCashController>()!.Get<Button>()!.Click();
         Assert.InRange(int.Parse(Text("PurchasePack1Button", "ItemValue").Replace(" ", "")), 167999, 168000);
         Assert.Equal((9, 9), (ShopMenuController.CashPacksToSpawn, Stage.All<FloatingCashController>().Count));
+
+        App.CheckForcedPromoDays(); // the server answers late
+        Assert.InRange(Purchaser.GetCoinPackAmountForIndex(1), 377999, 378000);
     }
 
     // --- offers ---

@@ -44,6 +44,7 @@ public class FloatingCashController : Component
 
     void ProcessTap(ShopMenuController shop)
     {
+        App.CashCaught++;
         GlobalBalance.ApplyGoldPacksMod();
         shop.UpdatePacksTexts();
         Sound.PlayCoinCountSound();

@@ -123,10 +123,9 @@ public partial class ShopMenuController : Component
     void AddCoinPack(int pack)
     {
         var item = AddItem($"PurchasePack{pack}Button", slot: pack, $"coins-{pack}");
-        item.Need<Picture>("2xBadgeImage").Enabled = ShopPromos.Promotes(pack - 1);
         item.Need("BottomText").Destroy();
         Sell(item, Purchaser.GetCoinsPackItemNameWithIndex(pack));
-        ShowAmount(item, Purchaser.GetCoinPackAmountForIndex(pack));
+        ShowAmount(item, pack);
         ShopButtons.Insert(0, item);
     }
 
@@ -140,10 +139,11 @@ public partial class ShopMenuController : Component
         }, Feel.Still);
     }
 
-    static void ShowAmount(SceneObject item, int amount)
+    static void ShowAmount(SceneObject item, int pack)
     {
+        item.Need<Picture>("2xBadgeImage").Enabled = App.AppliedShopPromos.Exists(promo => promo.CoinPackIndex == pack - 1);
         var value = item.Need<Label>("ItemValue");
-        value.Text = ConvertIntToCoinsString(amount);
+        value.Text = ConvertIntToCoinsString(Purchaser.GetCoinPackAmountForIndex(pack));
         value.Rect.Position = value.Rect.Position with { X = ValueX };
         var coin = item.Need<Rect>("CoinImage");
         coin.Position = coin.Position with { X = ValueX - MathF.Min(value.PreferredWidth, value.Rect.Size.X) / 2 - 21 };
@@ -154,7 +154,7 @@ public partial class ShopMenuController : Component
     {
         for (int i = 0; i < ShopButtons.Count; i++)
         {
-            ShowAmount(ShopButtons[i], GlobalBalance.GoldPacksAmounts[i]);
+            ShowAmount(ShopButtons[i], pack: i + 1);
             ControlsAnimator.BumpControl(ShopButtons[i].Need("ItemValue"));
         }
     }

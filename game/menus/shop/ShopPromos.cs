@@ -9,10 +9,8 @@ public class ShopPromos
 
     /// <summary>Those that count today. They need the new cards of the shop.</summary>
     public static IEnumerable<ShopPromoData> Current => ShopMenuController.UseNewItemTemplates
-        ? ShopMenuController.ShopPromos?.PromoItems.Where(promo => promo is { CoinPackIndex: >= 0 and < 5, Factor: >= 1, IsActive: true }) ?? []
+        ? ShopMenuController.ShopPromos?.PromoItems.Where(promo => promo is { CoinPackIndex: >= 0 and < 5, Factor: > 1, IsActive: true }) ?? []
         : [];
-
-    public static bool Promotes(int coinPackIndex) => Current.Any(promo => promo.CoinPackIndex == coinPackIndex);
 }
 
 public class ShopPromoData

@@ -15,11 +15,13 @@ public class LocalStore(Purchaser game, StoreProduct[] products)
 {
     const string FileName = "store.json";
     const float HandOverDelay = 0.1f; // seconds
-    const float LeftOversDelay = 1; // seconds; by then the settings have told what the packs hold
+    const float LeftOversDelay = 1; // seconds; by then the settings have told what the packs hold, for receipts that do not
 
     class Receipts
     {
         public List<string> Owned = [], NotCompleted = [];
+        /// <summary>By product, as named when it was last taken: the packs change from day to day.</summary>
+        public Dictionary<string, int> Coins = [];
     }
 
     Receipts receipts = new();
@@ -59,11 +61,12 @@ public class LocalStore(Purchaser game, StoreProduct[] products)
             return;
         }
         sheetOpen = true;
+        int coins = Purchaser.CoinsIn(product.Id);
         StoreSheet.Show(product, Price, taken =>
         {
             sheetOpen = false;
             if (!taken) game.OnPurchaseFailed(product.Id, PurchaseFailureReason.UserCancelled);
-            else if (WriteDown(product)) HandOver(product.Id, HandOverDelay);
+            else if (WriteDown(product, coins)) HandOver(product.Id, HandOverDelay);
             else game.OnPurchaseFailed(product.Id, PurchaseFailureReason.Unknown);
         });
     }
@@ -75,10 +78,11 @@ public class LocalStore(Purchaser game, StoreProduct[] products)
         return receipts.Owned.Count > 0;
     }
 
-    bool WriteDown(StoreProduct product) => Keep(new()
+    bool WriteDown(StoreProduct product, int coins) => Keep(new()
     {
         Owned = product.ForGood ? [.. receipts.Owned.Union([product.Id])] : receipts.Owned,
         NotCompleted = [.. receipts.NotCompleted, product.Id],
+        Coins = new(receipts.Coins) { [product.Id] = coins },
     });
 
     bool Keep(Receipts changed)
@@ -88,9 +92,13 @@ public class LocalStore(Purchaser game, StoreProduct[] products)
         return true;
     }
 
-    void HandOver(string id, float delay) => game.After(delay, () => game.ProcessPurchase(id, completed: () =>
+    void HandOver(string id, float delay)
     {
-        receipts.NotCompleted.Remove(id);
-        Keep(receipts);
-    }), unscaled: true);
+        int? coins = receipts.Coins.TryGetValue(id, out int named) ? named : null;
+        game.After(delay, () => game.ProcessPurchase(id, coins, completed: () =>
+        {
+            receipts.NotCompleted.Remove(id);
+            Keep(receipts);
+        }), unscaled: true);
+    }
 }

@@ -34,6 +34,15 @@ public class Purchaser : Component
     public static string DescribeCoinPack(int index) =>
         LocalizedText.Join(ShopMenuController.ConvertIntToCoinsString(GetCoinPackAmountForIndex(index)), " ", Localized("CoinsPlu"));
 
+    /// <summary>What a product holds at this moment. An offer holds coins only while its dialog names them.</summary>
+    public static int CoinsIn(string productId)
+    {
+        int pack = productId is PRODUCT_SPECIAL_OFFER_2E or PRODUCT_SPECIAL_OFFER_3E
+            ? Stage.First<PromoDialogController>()?.promoDialogOfferData?.CoinPackIndex ?? 0
+            : Array.IndexOf(coinPacks, productId) + 1;
+        return pack > 0 ? GetCoinPackAmountForIndex(pack) : 0;
+    }
+
     public string GetLocalizedPrice(string item) => IsInitialized ? LocalStore.Price : "not initialized...";
 
     /// <summary>The open screens always hear how it ends, also if it cannot begin.</summary>
@@ -70,10 +79,10 @@ public class Purchaser : Component
     }
 
     /// <summary>Grants a product and saves, bought or not, and tells the screen that waits for it.</summary>
-    public void FinalizeItemPurchase(string itemId) => Grant(itemId)?.Invoke();
+    public void FinalizeItemPurchase(string itemId) => Grant(itemId, CoinsIn(itemId))?.Invoke();
 
     /// <summary>Gives what tells the screens.</summary>
-    static Action? Grant(string itemId)
+    static Action? Grant(string itemId, int coins)
     {
         MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.IsPayingPlayer, "Yup");
         var shop = Stage.First<ShopMenuController>();
@@ -81,22 +90,21 @@ public class Purchaser : Component
         if (itemId is PRODUCT_SPECIAL_OFFER_2E or PRODUCT_SPECIAL_OFFER_3E)
         {
             Profile.DoubleCoinsPurchased = true;
-            if (Stage.First<PromoDialogController>() is { } dialog)
+            if (coins > 0) // none when it is restored
             {
-                if (dialog.promoDialogOfferData is { } offer) Profile.IncreaseMoney(GetCoinPackAmountForIndex(offer.CoinPackIndex));
+                Profile.IncreaseMoney(coins);
                 Profile.isPayingPlayer = true;
-                tell = dialog.ProcessSuccessfulPurchase;
             }
-            else tell = () => shop?.ProcessDoubleCoinsPurchase(); // restored
+            tell = Stage.First<PromoDialogController>() is { } dialog ? dialog.ProcessSuccessfulPurchase : () => shop?.ProcessDoubleCoinsPurchase();
         }
         else if (itemId == PRODUCT_DOUBLE_COINS)
         {
             if (!Profile.DoubleCoinsPurchased) Profile.DoubleCoinsPurchased = Profile.isPayingPlayer = true;
             tell = Stage.First<TankobankDialog>() is { } bank ? bank.ProcessDoubleCoinsPurchase : () => shop?.ProcessDoubleCoinsPurchase();
         }
-        else if (Array.IndexOf(coinPacks, itemId) is var pack and >= 0)
+        else if (coinPacks.Contains(itemId))
         {
-            Profile.IncreaseMoney(GetCoinPackAmountForIndex(pack + 1) * (ShopMenuController.PromoMode ? 2 : 1));
+            Profile.IncreaseMoney(coins * (ShopMenuController.PromoMode ? 2 : 1));
             Profile.isPayingPlayer = true;
             tell = () => shop?.ProcessCoinsPurchase();
         }
@@ -117,11 +125,12 @@ public class Purchaser : Component
         DebugHelper.Log($"OnInitializeFailed InitializationFailureReason:{reason} message: {message}");
 
     /// <summary>The store is told as soon as the game is saved, before any screen: nothing is lost, and nothing paid twice.</summary>
-    public void ProcessPurchase(string productId, Action? completed = null)
+    /// <param name="coins">As named when it was taken, if the store knows.</param>
+    public void ProcessPurchase(string productId, int? coins = null, Action? completed = null)
     {
         AsyncRestCaller.TrackItemPurchase(productId);
         Profile.LastPurchaseTimestamp = Clock.Now;
-        var tellScreens = Grant(productId);
+        var tellScreens = Grant(productId, coins ?? CoinsIn(productId));
         completed?.Invoke();
         tellScreens?.Invoke();
     }
