@@ -120,6 +120,32 @@ public sealed class GamesServiceTests : IDisposable
         Assert.Equal((1234, 12, 77), (Profile.Money, Profile.LevelsCompleted, Profile.StaticMovementPadPositionX));
     }
 
+    [Theory, InlineData(SystemLanguage.German), InlineData(null)]
+    public void After_a_restore_the_menu_is_that_of_the_restored_game(SystemLanguage? chosen)
+    {
+        var texts = LocalizationManager.Instance;
+        var unchosen = texts.CurrentLanguage;
+        SignIn();
+        (Profile.TutorialCompleted, Profile.PerspectiveModeEnabled, Profile.CustomSelectedLanguage) = (true, true, (int?)chosen);
+        DataFolder.Write(Slot, App.GetSavegameDataString());
+        (Profile.TutorialCompleted, Profile.PerspectiveModeEnabled) = (false, false);
+        texts.SetCurrentLanguage(texts.GetAvailableLanguages().IndexOf(SystemLanguage.Dutch));
+
+        Transfer("RestoreButton");
+        game.Read("MessageCloudLoadSuccess");
+        game.WaitForScene(Scenes.SCENECODE_MAINMENU);
+        Assert.NotNull(Stage.Find<Button>("SettingsButton"));
+        Assert.Equal((chosen ?? unchosen, true), (texts.CurrentLanguage, TiltedLook));
+    }
+
+    [Theory, InlineData("~/Sync/tanks", true), InlineData("~", true), InlineData("~tanks", false)]
+    public void A_tilde_in_the_cloud_folder_is_the_home_folder(string folder, bool atHome)
+    {
+        CloudFolder = folder;
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
+        Assert.Equal(Path.Join(atHome ? home + folder[1..] : DataFolder.In(folder), "saveData"), DataFolder.In(Slot));
+    }
+
     [Theory]
     [InlineData("none"), InlineData("garbage"), InlineData("newer"), InlineData("without coins"), InlineData("without weapons")]
     public void A_copy_that_cannot_be_restored_changes_nothing_and_says_so(string copy)

@@ -34,9 +34,11 @@ public class LocalizationManager
     /// <summary>Arabic runs from right to left; screens that lay out texts themselves ask for it.</summary>
     public bool ApplyArabicFix => CurrentLanguage == SystemLanguage.Arabic;
 
+    static SystemLanguage DeviceLanguage => languages.ContainsKey(Device.Language) ? Device.Language : SystemLanguage.English;
+
     LocalizationManager()
     {
-        CurrentLanguage = languages.ContainsKey(Device.Language) ? Device.Language : SystemLanguage.English;
+        CurrentLanguage = DeviceLanguage;
         texts = LoadTexts(CurrentLanguage);
     }
 
@@ -113,6 +115,9 @@ public class LocalizationManager
     {
         if (languages.ContainsKey(language) && language != CurrentLanguage) Switch(language);
     }
+
+    /// <summary>The choice of a game that has just been loaded; without one, the device's language.</summary>
+    public void FollowProfile() => SetCurrentLanguage((SystemLanguage?)Profile.CustomSelectedLanguage ?? DeviceLanguage);
 
     void Switch(SystemLanguage language)
     {

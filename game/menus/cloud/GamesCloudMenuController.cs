@@ -108,8 +108,19 @@ public partial class GamesCloudMenuController : Component
 
     void FinishRestore()
     {
-        bool restored = Cloud.loadedSaveData is { } copy && App.ProceedWithGameLoad(copy, cloudLoading: true);
-        Screens.Tell(restored ? "MessageCloudLoadSuccess" : "MessageCloudLoadFailed");
-        if (restored) Close();
+        if (Cloud.loadedSaveData is not { } copy || !App.ProceedWithGameLoad(copy, cloudLoading: true))
+        {
+            Screens.Tell("MessageCloudLoadFailed");
+            return;
+        }
+        App.MessagesController.ShowSimpleMessage(Localized("MessageCloudLoadSuccess"), action: ShowRestoredMenu);
+        Close();
+    }
+
+    /// <summary>Buttons, look and language are those of the game that it was built for.</summary>
+    static void ShowRestoredMenu()
+    {
+        LocalizationManager.Instance.FollowProfile();
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
     }
 }

@@ -21,7 +21,7 @@ public class LocalGamesService : IGamesService
     const string AccountFile = "games-service.json";
     const float AnswerDelay = 0.25f; // seconds
 
-    /// <summary>Where saved games lie: a whole path, or one within the data folder. The settings overwrite it.</summary>
+    /// <summary>Where saved games lie: a whole path, one from "~", or one within the data folder. The settings overwrite it.</summary>
     public static string CloudFolder = "cloud";
 
     /// <summary>For tests of what happens when a service lets the game down.</summary>
@@ -89,7 +89,9 @@ public class LocalGamesService : IGamesService
 
     // --- the cloud ---
 
-    public static string SlotFile(string name) => Path.Combine(CloudFolder, name);
+    public static string SlotFile(string name) => CloudFolder is "~" or ['~', '/' or '\\', ..]
+        ? Path.Join(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify), CloudFolder[1..], name)
+        : Path.Combine(CloudFolder, name);
 
     public void OpenSavedGame(string name, Action<GamesStatus> answer) => Later(() => Authenticated, answer);
 
