@@ -85,6 +85,17 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void The_news_of_editor_parts_waits_for_that_of_the_arena()
+    {
+        Open(Scenes.SCENECODE_LEVELSELECTION,
+            () => Profile.ArenaUnlockedMessagePending = LevelSelectionMenuController.ShowNewEditorItemsAvailableMessage = true);
+        game.Run(1);
+        Assert.False(SimpleUIMessageController.Active);
+        game.Click("OKButton");
+        game.Read("MessageNewEditorItemsAvailable");
+    }
+
+    [Fact]
     public void Of_two_levels_pressed_at_once_the_first_starts()
     {
         Open(Scenes.SCENECODE_LEVELSELECTION, () => (Profile.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (5, -1));

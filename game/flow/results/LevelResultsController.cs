@@ -216,7 +216,7 @@ public partial class LevelResultsController : Component
     void WriteOutcome()
     {
         var picture = resolutionImage.Need<Picture>();
-        string outcome = "LevelCompleteText", profitWords = Localized("CoinsEarnedText");
+        string outcome = "LevelCompleteText", profitWords = Localized("CoinsEarnedText") + (Profile.DoubleCoinsPurchased ? " x2" : "");
         if (Mode == GameplayMode.SurvivalLevel)
         {
             (picture.Sprite, outcome) = (Sprite.Need("result-over"), "GameOverText");
@@ -225,7 +225,7 @@ public partial class LevelResultsController : Component
         else if (!PlayerWon) (picture.Sprite, outcome) = (Sprite.Need("result-lost"), "LevelFailed");
         else if (Gameplay.NewRegularLevelCompleted) (picture.Sprite, outcome) = (Sprite.Need("result-record"), "NewLevelComplete");
         resolutionImage.Write("ResolutionText", Localized(outcome));
-        LocalizedText.Show(profitImage, Profile.DoubleCoinsPurchased ? $"{profitWords} x2" : profitWords);
+        LocalizedText.Show(profitImage, profitWords);
         if (Mode == GameplayMode.CustomLevel)
             LocalizedText.Show(timerText, LocalizedText.Join(Localized("CustomLevelPlayedId"), LevelEditorController.LoadedCustomLevelID));
     }

@@ -45,7 +45,12 @@ public partial class LevelSelectionMenuController : Component
         TellOnce(ref Profile.ArenaUnlockedMessagePending, Templates.ArenaModeUnlockedMessage);
         TellOnce(ref Profile.SurvivalUnlockedMessagePending, Templates.SurvivalModeUnlockedMessage);
         App.SaveGame();
-        if (!ShowNewEditorItemsAvailableMessage) return;
+    }
+
+    /// <summary>After the news of a mode has been read.</summary>
+    static void TellNewEditorItems()
+    {
+        if (!ShowNewEditorItemsAvailableMessage || Stage.First<SimpleMessageController>() != null) return;
         ShowNewEditorItemsAvailableMessage = false;
         App.MessagesController.ShowSimpleMessage(Localized("MessageNewEditorItemsAvailable"), scale: 1.5f);
         Sound.PlayRewadWinSound();
@@ -137,6 +142,7 @@ public partial class LevelSelectionMenuController : Component
 
     protected override void Update()
     {
+        TellNewEditorItems();
         if (laidOutFor != Screen.Aspect && !levelSelected) LayOutLevels();
         if (newLevelItemImage != null && !levelSelected && Clock.PhysicsTime > newLevelItemShakeTimestamp + ShakeInterval) ShakeNewLevel(newLevelItemImage);
     }
