@@ -15,6 +15,7 @@ sealed class BotRun
           --levels FOLDER       reads the levels from there, not from assets/levels
           --sheets FOLDER       plays nothing, but draws the levels with their names, sixteen on a sheet
         ./bot --duel HOST:PORT  meets a second one with another --seed at that server: they fight, and play each other's level
+        Each level starts with a fresh progress indicator, so late ones take more tries than in a campaign that is played in order.
         Places are column,row of the level's file, both from 0 at the top left.
         """;
     const float LongestTry = 900; // seconds
