@@ -11,10 +11,13 @@ public static partial class Netplay
     static readonly List<NetView> writing = [];
     static int made;
 
-    /// <summary>Which templates other players may put into this game. None, until the game says otherwise.</summary>
-    public static Predicate<string> MaySpawn { get; set; } = Never;
+    /// <param name="whose">None for an object of the room.</param>
+    public delegate bool Admission(string template, RoomPlayer? whose, Vector3 at);
 
-    static bool Never(string template) => false;
+    /// <summary>What other players may put into this game. Nothing, until the game says otherwise.</summary>
+    public static Admission MaySpawn { get; set; } = Never;
+
+    public static bool Never(string template, RoomPlayer? whose, Vector3 at) => false;
 
     /// <summary>The living object with this id, or none.</summary>
     public static NetView? Find(int id) => views.GetValueOrDefault(id) is var view && view.IsAlive() ? view : null;
@@ -47,8 +50,9 @@ public static partial class Netplay
         {
             case Op.Spawn when view == null:
                 var (ofRoom, template, at, rotation) = (body.Bool(), body.Text(), new Vector3(body.Point(), body.Float()), body.Float());
-                if (at.Length() <= Farthest && MaySpawn(template) && Blueprints.Build(template) is { } tree)
-                    Place(tree, new(id, ofRoom ? null : sender, tree), at, rotation % 360);
+                var whose = ofRoom ? null : sender;
+                if (at.Length() <= Farthest && MaySpawn(template, whose, at) && Blueprints.Build(template) is { } tree)
+                    Place(tree, new(id, whose, tree), at, rotation % 360);
                 break;
             case Op.Destroy when view != null:
                 views.Remove(id);

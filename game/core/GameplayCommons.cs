@@ -137,6 +137,7 @@ public partial class GameplayCommons : Component
         levelStateController.GameplayStopped = true;
         cameraController.SetZoomState(false);
         weaponSwitchController.FadeOut();
+        GameplayTextMessagesController.Hide(); // they would lie dimmed behind the results
         MatchResultsScoreboardController.Show();
     }
 

@@ -74,7 +74,7 @@ public partial class LevelBuilder
     static SceneObject? Make(LevelItem item, Vector3 position)
     {
         if (Session is not { } match || item.SharedTemplate is not { } path) return item.Spawn(position);
-        return match.BuildsRoom && Netplay.IsMaster ? Netplay.Spawn(path, position, ofRoom: true) : null;
+        return match.RoomBuilder.Make(path, position);
     }
 
     void Place(LevelItem scenery, IntVector2 cell, bool secret)

@@ -73,9 +73,6 @@ public partial class PlayersTankBaseController : IStreamed
         DoubleDamageIndicatorSR?.Owner.Destroy();
         if (Driver == null || ptc == null || !MatchObjects.LevelStands) return; // else the room is gone, and the scene lives on
         ptc.TankTurret.Active = false;
-        if (Session!.DisconnectedExplicitly) return;
-        App.MessagesController.ShowSimpleMessage(Localized("MultiplayerDisconnected"), darkBG: true,
-            action: () => App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU));
     }
 
     // --- its state ---
@@ -86,7 +83,8 @@ public partial class PlayersTankBaseController : IStreamed
     {
         if (Rival == null) return;
         Rival.TurnTurretTo(state.Float() % 360);
-        Rival.ShowHealth(Math.Clamp(state.Float(), 0, 1));
+        float health = Math.Clamp(state.Float(), 0, 1);
+        if (health == Rival.HPPercentage || Session!.Limits.MayShow(Driver!)) Rival.ShowHealth(health); // else he tells it again
         if (state.Bool()) LastTimeAssignedHighPing = Netplay.Now;
     }
 

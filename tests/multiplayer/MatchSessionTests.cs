@@ -95,9 +95,70 @@ public class MatchSessionTests
         Assert.Equal([0, 2, 0, 1], party.Ask(2, _ => Kills()));
 
         party.Do(1, _ => Session!.LeaveForMainMenu());
+        party.Game.Run(0.1f);
+        leaver = party.Ask(2, _ => Netplay.Me.Name);
         party.Do(2, _ => Session!.LeaveForMainMenu());
         party.Game.Run(0.5f);
         Assert.Equal(2, party.Ask(3, _ => Stage.First<MatchResultsScoreboardController>()!.CurrentPlayersPlace));
+        Assert.Equal(Localized("PlayerDisconnected", "{val}", leaver), party.Ask(3, _ => Stage.Find<Label>("LeaverText")!.Text));
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(0, 1), InlineData(0, 2), InlineData(0, 3), InlineData(0, 5), InlineData(0, 60)]
+    [InlineData(1, 0), InlineData(1, 60)]
+    public void Who_loses_his_line_at_the_start_is_told_and_the_others_get_the_whole_map_once(int loser, int framesAfterDealing)
+    {
+        using var party = new Party(3);
+        party.MeetAsFriends();
+        string row = $"94{EditorCharsHolder.MPShotgun}1{EditorCharsHolder.MPMinigun}649";
+        SmallMultiplayerMaps = [new() { lc = ["99999999", row, "94000009", "99999999"] }];
+        party.StartCountdown();
+        party.Game.RunUntil(() => Netplay.Me[PlayerPropsKey_InitialSpawnPoint] != null);
+        party.Game.Frames(framesAfterDealing + 1 + loser); // a guest hears of it later
+        party.LinkOf(loser).Break();
+        party.Game.Run(4);
+
+        Assert.All([1 - loser, 2], index => party.Do(index, _ =>
+        {
+            Assert.Equal((2, row), (Gameplay.enemiesTracker.AllDestObstacles.Count, Gameplay.currentLevel[1]));
+            Assert.Equal(["MinigunWeapon", "ShotgunWeapon"], Gameplay.enemiesTracker.AllBonuses.Select(it => $"{it.bonusType}").Order());
+            Assert.True(Kills().Length >= 2);
+        }));
+        party.Do(loser, game =>
+        {
+            game.Read("MultiplayerDisconnected");
+            game.WaitForScene(Scenes.SCENECODE_MAINMENU);
+        });
+    }
+
+    [Fact]
+    public void The_next_master_chooses_anew_if_only_a_part_of_the_choice_has_arrived()
+    {
+        using var party = new Party(3);
+        party.MeetAsFriends();
+        party.StartCountdown();
+        Netplay.Set(RoomPropsKey_Level, "444:0");
+        Session!.LeaveForMainMenu();
+        party.Do(2, game => game.RunUntil(() => Session!.IsUnderWay, atMost: 20));
+    }
+
+    [Fact]
+    public void A_guest_ends_the_match_by_himself_if_the_master_does_not_and_is_paid()
+    {
+        using var party = new Party(2);
+        party.StartMatch(yard, seconds: 5);
+        Dies(party, victim: 0, killer: 1);
+        Session!.Enabled = false;
+        party.Do(1, game =>
+        {
+            game.RunUntil(() => Session!.GetMatchTimeLeft() == TimeSpan.Zero);
+            game.Run(4);
+            Assert.True(Netplay.InRoom);
+            game.Run(2);
+            Assert.Equal("", Stage.Find<Label>("LeaverText")!.Text);
+            game.TapOnTop("OKButton");
+            Assert.NotNull(Stage.First<MultiplayerRewardDialogController>());
+        });
     }
 
     [Fact]

@@ -172,6 +172,38 @@ public class MatchWeaponTests
     }
 
     [Fact]
+    public void A_flood_of_mines_and_effects_is_cut_short_and_throws_nobody_out()
+    {
+        using var arena = new Arena(2);
+        arena.Place(Cell(8, 9), Cell(17, 17));
+        int id = Netplay.Players[Shooter].Number << Wire.MakerShift | 5000;
+        var link = arena.Party.LinkOf(Shooter);
+        void Forge(TemplateInfo template) => link.Send( // his own game knows nothing of it
+            PacketWriter.For(Op.Spawn).Int(++id).Bool(false).Text(template.TemplatePath).Point(Cell(10, 9)).Float(0).Float(0).Written, true);
+
+        Forge(Templates.playerTankBaseTemplate);
+        for (int second = 0; second < 3; second++)
+        {
+            for (int i = 0; i < 300; i++) Forge(Templates.mineTemplate);
+            arena.Run(1);
+        }
+        Assert.Equal((200, 2), (Stage.All<Mine>().Count, Stage.All<PlayersTankBaseController>().Count));
+        for (int blast = 0; blast < 30; blast++) new Blast(1, 0, 1).GoOff(Cell(10, 9).AtZ(0));
+
+        Vector2[] line = [Cell(3, 3), Cell(4, 4)];
+        object?[] pack = [.. Enumerable.Repeat<object?>(new object?[] { line, (byte)0 }, 128)];
+        for (int i = 0; i < 20; i++) arena.Raise(Shooter, NETPLAY_BULLETSPACKEVENT, To.Others, pack);
+        for (int i = 0; i < 1000; i++) arena.Raise(Shooter, NETPLAY_RAILGUNSHOTEVENT, To.Others, [line]);
+        Forge(Templates.healthBonusTemplate);
+        arena.Party.Game.Frames(4);
+        Assert.InRange(Stage.All<BulletPathIndicatorController>().Count(it => it.Running), 128, 600);
+        Assert.InRange(Stage.All<RailgunBeam>().Count, 100, 400);
+        Assert.Empty(Gameplay.enemiesTracker.AllBonuses);
+        arena.Run(1);
+        Assert.True(Netplay.InRoom);
+    }
+
+    [Fact]
     public void Forged_hits_shots_and_respawns_change_nothing()
     {
         using var arena = new Arena(3);

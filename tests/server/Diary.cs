@@ -12,7 +12,7 @@ sealed class Diary
         pages = party.AskAll(_ =>
         {
             var lines = new List<string>();
-            Netplay.MaySpawn = path => path == Beacon.Path;
+            Netplay.MaySpawn = (path, _, _) => path == Beacon.Path;
             Netplay.Connected += () => lines.Add("connected");
             Netplay.Disconnected += () => lines.Add("disconnected");
             Netplay.Joined += made => lines.Add(made ? "made" : "joined");

@@ -54,6 +54,9 @@ public class GameplayTextMessagesController(SceneObject holder)
         TextMessageTrackers.Add(tracker);
     }
 
+    /// <summary>For the rest of the level.</summary>
+    public void Hide() => holder.Active = false;
+
     /// <summary>Once a frame.</summary>
     public void Update()
     {

@@ -62,17 +62,20 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
     /// <summary>If this character of a map stands for one.</summary>
     public static void Spawn(Vector3 spawnPoint, char mapChar)
     {
+        if (TypeOf(mapChar) is { } type) Spawn(spawnPoint, type);
+    }
+
+    static ItemSpawnerType? TypeOf(char mapChar)
+    {
         foreach (var (type, kind) in kinds)
-            if (kind.MapChar == mapChar) Spawn(spawnPoint, type);
+            if (kind.MapChar == mapChar) return type;
+        return null;
     }
 
     /// <summary>Only the master makes one; the others get it from the room.</summary>
-    public static void Spawn(Vector3 spawnPoint, ItemSpawnerType itemSpawnerType)
-    {
-        if (!Netplay.IsMaster) return;
-        Netplay.Spawn(Templates.MultiplayerSpecificItemSpawner.TemplatePath, spawnPoint, ofRoom: true)
-            .Need<MultiplayerSpecificItemSpawnerController>().Init(itemSpawnerType);
-    }
+    public static void Spawn(Vector3 spawnPoint, ItemSpawnerType itemSpawnerType) =>
+        Session!.RoomBuilder.Make(Templates.MultiplayerSpecificItemSpawner.TemplatePath, spawnPoint)
+            ?.Need<MultiplayerSpecificItemSpawnerController>().Init(itemSpawnerType);
 
     void Init(ItemSpawnerType itemSpawnerType)
     {
@@ -114,10 +117,12 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
         (NetworkBonusViewId, _ItemSpawnerType) = (id, type);
     }
 
-    /// <summary>This game has become the master: it adopts the pickup that is out.</summary>
+    /// <summary>This game has become the master: it adopts the pickup that is out. If none ever was, it begins as the map says.</summary>
     public void ProcessMasterClientSwitch()
     {
-        InitRespawnTime();
+        bool unused = NetworkBonusViewId == NoBonus && PickedUpTimestamp == null;
+        if (unused && TypeOf(MatchMaps.CharAt(Session!.MultiplayerLevel, Owner.Position2D)) is { } type) Init(type);
+        else InitRespawnTime();
         if (NetworkBonusViewId == NoBonus) return;
         SpawnedBonus = Netplay.Find(NetworkBonusViewId) is { } view && view.Get<BonusController>() != null ? view : null;
         PickedUpTimestamp = SpawnedBonus == null ? Clock.Now : null;

@@ -20,6 +20,7 @@ public partial class MatchResultsScoreboardController
             Looks.Ribbon("Title", new("T", 0, -8, 400, 72), "ScoreboardHeader", 34),
             Looks.Words("ScoreHint", new("TR/R", -44, -60, 300, 22), 17, "ScoreboardKills", Looks.Violet, alignX: 1),
             Looks.Button("OKButton", new("B", 0, 0, 250, 84), "green", words: "ContinueButton", size: 32, scale: 0.8f),
+            Looks.Text("LeaverText", new("B", 0, -56, 560, 34), 24),
         },
         OnlineLooks.FeedbackButton(),
     };

@@ -21,6 +21,8 @@ public partial class MatchResultsScoreboardController : Component
         Owner.Arm("OKButton", ProcessOKClick).OnKey(Key.Enter, Key.Escape);
         Owner.Appear(0.25f);
         ShowRecords(match);
+        if (match.LastRivalToLeave is { } rival)
+            LocalizedText.Show(Owner.Need("LeaverText"), Localized("PlayerDisconnected", "{val}", rival.Name));
         match.DisconnectExplicitly();
     }
 

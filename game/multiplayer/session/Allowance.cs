@@ -6,11 +6,11 @@ public sealed class Allowance(int count, float perSecond)
     readonly Dictionary<int, (double Left, long At)> accounts = [];
 
     /// <summary>False if he has used it up.</summary>
-    public bool Take(RoomPlayer player)
+    public bool Take(RoomPlayer player, int times = 1)
     {
         var (left, at) = accounts.GetValueOrDefault(player.Number, (count, Netplay.Now));
         left = Math.Min(count, left + Math.Max(Netplay.Now - at, 0) / 1000.0 * perSecond);
-        accounts[player.Number] = (left >= 1 ? left - 1 : left, Netplay.Now);
-        return left >= 1;
+        accounts[player.Number] = (left >= times ? left - times : left, Netplay.Now);
+        return left >= times;
     }
 }

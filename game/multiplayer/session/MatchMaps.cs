@@ -25,6 +25,13 @@ public static class MatchMaps
     /// <summary>Switches need records, which a map has not.</summary>
     static bool CanBeShared(char item) => item is not (',' or ':') && LevelItems.Of(item)?.Kind != LevelItem.Kinds.Switchable;
 
+    /// <summary>Zero outside the map.</summary>
+    public static char CharAt(List<string> rows, Vector2 place)
+    {
+        var cell = Vector2.Round(place / GlobalCommons.GRID_SIZE);
+        return rows.ElementAtOrDefault((int)cell.Y)?.ElementAtOrDefault((int)cell.X) ?? default;
+    }
+
     public static List<Vector3> Starts(List<string> rows) =>
     [
         .. from row in Enumerable.Range(0, rows.Count)

@@ -35,9 +35,12 @@ public partial class NetplayMultiplayerController
         PlayersRespawner.Update();
     }
 
-    /// <summary>This game has become master.</summary>
+    /// <summary>This game has become master. The last one may have gone before he had set everything up.</summary>
     void TakeOverBattle()
     {
+        if (!GameStarted) return;
+        if (GetRoomProperty(RoomPropsKey_Score) == null) WriteFirstScore();
+        RoomBuilder.MakeWhatIsMissing();
         foreach (var spawner in Stage.All<MultiplayerSpecificItemSpawnerController>()) spawner.ProcessMasterClientSwitch();
         if (!MatchObjects.LevelStands) return;
         foreach (var obstacle in Stage.All<DestructableObstacleController>()) obstacle.ProcessMasterClientSwitch();
@@ -97,12 +100,32 @@ public partial class NetplayMultiplayerController
     {
         switch (code, content)
         {
+            case (NETPLAY_WEAPON_BONUS_SPAWN_EVENT, [short weapon, Vector2 at]) when Netplay.IsMaster && at.IsInWorld():
+                if (MatchObjects.IsPlayersWeapon(weapon) && droppedWeapons.Take(sender))
+                    Netplay.Spawn(Templates.GetWeaponTemplatePath((WeaponTypes)weapon), at.AtZ(0));
+                break;
+            case (NETPLAY_RESPAWN_REQUEST_EVENT, [int]) when Netplay.IsMaster:
+                if (respawnRequests.Take(sender)) PlayersRespawner.Queue(sender.Number);
+                break;
+            case (NETPLAY_RESPAWN_RESPONSE_EVENT, [Vector2 at]) when sender.IsMaster && SpawnPoints.Contains(at.AtZ(0)):
+                if (Player is { PlayerDead: true, PitfallAnimationController.animationInProgress: false }) Player.RevivePlayer(at.AtZ(0));
+                break;
             case (NETPLAY_BULLETPATHEVENT, _):
-                ProcessIncomingBulletDataPack([content]);
+                if (Limits.MayShowTracers(sender, 1)) ProcessIncomingBulletDataPack([content]);
                 break;
             case (NETPLAY_BULLETSPACKEVENT, { Length: <= MostTracers }):
-                ProcessIncomingBulletDataPack(content);
+                if (Limits.MayShowTracers(sender, content.Length)) ProcessIncomingBulletDataPack(content);
                 break;
+            default:
+                if (Limits.MayShow(sender)) ShowEffect(code, content, sender);
+                break;
+        }
+    }
+
+    static void ShowEffect(byte code, object?[] content, RoomPlayer sender)
+    {
+        switch (code, content)
+        {
             case (NETPLAY_CANNONBULLETSHOTEVENT, [Vector2 at, Vector2 force, short id]) when at.IsInWorld() && force.Length() <= StrongestShot:
                 Templates.cannonBulletTemplate.Spawn(at.AtBarrelHeight()).Need<CannonBullet>().Initialize(force, id);
                 Sound.PlayCannonShotSound();
@@ -138,16 +161,6 @@ public partial class NetplayMultiplayerController
                 break;
             case (NETPLAY_PORTAL_EVENT, [Vector2 at]) when at.IsInWorld():
                 ShowPortalAt(at);
-                break;
-            case (NETPLAY_WEAPON_BONUS_SPAWN_EVENT, [short weapon, Vector2 at]) when Netplay.IsMaster && at.IsInWorld():
-                if (MatchObjects.IsPlayersWeapon(weapon) && droppedWeapons.Take(sender))
-                    Netplay.Spawn(Templates.GetWeaponTemplatePath((WeaponTypes)weapon), at.AtZ(0));
-                break;
-            case (NETPLAY_RESPAWN_REQUEST_EVENT, [int]) when Netplay.IsMaster:
-                if (respawnRequests.Take(sender)) PlayersRespawner.Queue(sender.Number);
-                break;
-            case (NETPLAY_RESPAWN_RESPONSE_EVENT, [Vector2 at]) when sender.IsMaster && SpawnPoints.Contains(at.AtZ(0)):
-                if (Player is { PlayerDead: true, PitfallAnimationController.animationInProgress: false }) Player.RevivePlayer(at.AtZ(0));
                 break;
         }
     }

@@ -80,6 +80,9 @@ public partial class NetplayMultiplayerController
 
     void WriteScore(ScoreTable table) => SetRoomProperty(RoomPropsKey_Score, Json.Write(table));
 
+    void WriteFirstScore() =>
+        WriteScore(new() { ScoreRecords = [.. Netplay.Players.Select(player => new ScoreTableRecord { PlayerId = player.UserId })] });
+
     // --- chat ---
 
     /// <summary>Each line follows a line feed, also the first. What a master has written beyond the limits is cut off.</summary>

@@ -22,6 +22,7 @@ public partial class NetplayMultiplayerController
 
     Action<bool>? InitialConnectionCallback;
     RoomCallback? CreateRoomCallback, JoinRoomCallback;
+    RoomPlayer? lastToLeave;
     bool askedToCreate;
 
     public void SetCallbacks(Action<bool>? connected, RoomCallback? created, RoomCallback? joined) =>
@@ -105,7 +106,7 @@ public partial class NetplayMultiplayerController
         Netplay.MasterChanged -= OnMasterChanged;
         Netplay.RoomPropertyChanged -= OnRoomPropertyChanged;
         Netplay.Heard -= ProcessNetplayEvent;
-        Netplay.MaySpawn = static _ => false;
+        Netplay.MaySpawn = Netplay.Never;
     }
 
     void OnConnected()
@@ -117,8 +118,13 @@ public partial class NetplayMultiplayerController
 
     void OnDisconnected()
     {
-        if (!DisconnectedExplicitly) InitialConnectionCallback?.Invoke(false);
+        if (DisconnectedExplicitly) return;
+        if (GameStarted) TellOfLostMatch();
+        else InitialConnectionCallback?.Invoke(false);
     }
+
+    static void TellOfLostMatch() => App.MessagesController.ShowSimpleMessage(Localized("MultiplayerDisconnected"), darkBG: true,
+        action: () => App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU));
 
     void OnJoined(bool created)
     {
@@ -139,7 +145,11 @@ public partial class NetplayMultiplayerController
         (askedToCreate ? CreateRoomCallback : JoinRoomCallback)?.Invoke(false, (short)why, why.ToString());
     }
 
-    void OnLeft() => CurrentStatus = MultiplayerStatus.Disconnected;
+    void OnLeft()
+    {
+        CurrentStatus = MultiplayerStatus.Disconnected;
+        if (GameStarted) Netplay.Disconnect(); // kicked in the moment of the start
+    }
 
     void OnEntered(RoomPlayer player)
     {
@@ -147,7 +157,11 @@ public partial class NetplayMultiplayerController
         Announce("PlayerJoined", player);
     }
 
-    void OnGone(RoomPlayer player) => Announce("PlayerDisconnected", player);
+    void OnGone(RoomPlayer player)
+    {
+        lastToLeave = player;
+        Announce("PlayerDisconnected", player);
+    }
 
     void Announce(string key, RoomPlayer player)
     {

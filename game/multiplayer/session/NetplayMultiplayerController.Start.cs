@@ -37,8 +37,7 @@ public partial class NetplayMultiplayerController
     /// <summary>Where the own tank begins.</summary>
     public Vector3 InitialSpawnPoint { get; private set; }
     public bool GameStarted { get; private set; }
-    /// <summary>This game was master at the start, so it makes the walls, crates and barrels for all.</summary>
-    public bool BuildsRoom { get; private set; }
+    public RoomBuilder RoomBuilder { get; } = new();
     /// <summary>So long shots and damage are gathered before they are sent.</summary>
     public TimeSpan DataSendTimespan { get; private set; } = TimeSpan.FromMilliseconds(100);
 
@@ -64,10 +63,10 @@ public partial class NetplayMultiplayerController
 
     // --- the master prepares ---
 
-    /// <summary>Once a room: a new master keeps the choice of the old one.</summary>
+    /// <summary>Once a room: a new master keeps the choice of the old one, if all of it has arrived.</summary>
     public void GenerateMultiplayerLevel()
     {
-        if (!Netplay.IsMaster || GetRoomProperty(RoomPropsKey_Level) != null) return;
+        if (!Netplay.IsMaster || RoomHasMatch) return;
         var map = Dice.Pick(Netplay.Players.Count < FewestPlayersOnLargeMaps ? SmallMultiplayerMaps : MultiplayerMaps);
         List<string> rows = [.. map.lc!.Select(row => row.Replace(EditorCharsHolder.MPPlayerSpawn, EditorCharsHolder.PlayerSpawnChar))];
         SetRoomProperty(RoomPropsKey_Level, ConvertLevelToNetplayString(rows, (TileMap.TilesType)map.sc));
@@ -118,11 +117,13 @@ public partial class NetplayMultiplayerController
     /// Another game wants to put something into this one. If that has begun the match while this still counts down, there is no more
     /// time to lose: its things need a level.
     /// </summary>
-    bool AdmitObject(string template)
+    bool AdmitObject(string template, RoomPlayer? whose, Vector3 at)
     {
         if (!SharedTemplates.Contains(template)) return false;
         if (!GameStarted && RoomHasMatch && GetLocalPlayerProperty(PlayerPropsKey_InitialSpawnPoint) != null) StartOrGiveUp();
-        return GameStarted;
+        if (!GameStarted || !Limits.MayMake(template, whose)) return false;
+        if (whose == null) RoomBuilder.NoteMade(at);
+        return true;
     }
 
     void StartOrGiveUp()
@@ -151,18 +152,18 @@ public partial class NetplayMultiplayerController
         StartedMatchDurationTS = TimeSpan.FromSeconds(seconds);
         DataSendTimespan = TimeSpan.FromMilliseconds(Math.Round(1000.0 / sendRate));
         (MultiplayerLevel, MultiplayerLevelTilesType, LevelSeed) = (rows, (TileMap.TilesType)map.sc, GetLevelSeed(rows[0]));
-        (InitialSpawnPoint, BuildsRoom) = (start, Netplay.IsMaster);
-        (GameStarted, GameStartedTimestamp) = (true, Clock.Now);
+        (InitialSpawnPoint, GameStarted, GameStartedTimestamp) = (start, true, Clock.Now);
         MetricsInitializer.Instance.LogEvent(PrivateRoomMode
             ? MetricsInitializer.MetricsEvent.start_multiplayer_private
             : MetricsInitializer.MetricsEvent.start_multiplayer_freeforall);
-        if (Netplay.IsMaster) WriteScore(new() { ScoreRecords = [.. Netplay.Players.Select(player => new ScoreTableRecord { PlayerId = player.UserId })] });
+        if (Netplay.IsMaster) WriteFirstScore();
         return true;
     }
 
     public static int GetLevelSeed(string FirstRow) => BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(FirstRow)));
 
     /// <summary>Each game counts from its own start.</summary>
-    public TimeSpan GetMatchTimeLeft() =>
-        GameStartedTimestamp + StartedMatchDurationTS - Clock.Now is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    DateTime EndOfMatch => GameStartedTimestamp + StartedMatchDurationTS;
+
+    public TimeSpan GetMatchTimeLeft() => EndOfMatch - Clock.Now is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 }

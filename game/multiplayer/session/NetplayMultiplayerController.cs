@@ -6,9 +6,13 @@ namespace Bravura.Game;
 /// </summary>
 public partial class NetplayMultiplayerController : Component
 {
+    /// <summary>So long after his own time is up, a guest waits for the master to end the match.</summary>
+    static readonly TimeSpan MastersGrace = TimeSpan.FromSeconds(5);
+
     public readonly bool PrivateRoomMode = App._MultiplayerMode == GlobalCommons.MultiplayerMode.Private;
     /// <summary>Everybody who was ever in the room, in the order of coming.</summary>
     public readonly List<RoomPlayer> AllMatchPlayers = [];
+    public readonly PlayerLimits Limits = new();
     /// <summary>This game's line is slow, or has gone quiet.</summary>
     public bool IsHighPing { get; private set; }
 
@@ -18,6 +22,8 @@ public partial class NetplayMultiplayerController : Component
     public int SelectedMaxPlayers => PrivateRoomMode ? MULTIPLAYER_MAXPLAYERS_PRIVATE : MULTIPLAYER_MAXPLAYERS_FFA;
     /// <summary>The match has begun and its level stands.</summary>
     public bool IsUnderWay => GameStarted && Gameplay.LevelFullyInitialized;
+    /// <summary>For the results: who has ended the match before its time, by leaving this player alone.</summary>
+    public RoomPlayer? LastRivalToLeave => GetMatchTimeLeft() > MastersGrace ? lastToLeave : null;
 
     protected override void Created() => Listen();
     protected override void Destroyed() => StopListening();
@@ -34,11 +40,8 @@ public partial class NetplayMultiplayerController : Component
         if (IsUnderWay)
         {
             LiftFog();
-            if (Netplay.IsMaster)
-            {
-                RunMastersBattle();
-                CheckMatchEnd();
-            }
+            if (Netplay.IsMaster) RunMastersBattle();
+            if (Netplay.InRoom) CheckMatchEnd();
         }
         UpdateBattle();
     }
@@ -53,7 +56,8 @@ public partial class NetplayMultiplayerController : Component
     /// <summary>The master ends alone and leaves. So each of the others becomes master in turn, and ends by his own clock.</summary>
     void CheckMatchEnd()
     {
-        if (ReportedMatchEnded || Netplay.Players.Count >= 2 && GetMatchTimeLeft() > TimeSpan.Zero) return;
+        var end = Netplay.IsMaster ? EndOfMatch : EndOfMatch + MastersGrace;
+        if (ReportedMatchEnded || Netplay.Players.Count >= 2 && Clock.Now < end) return;
         ReportedMatchEnded = true;
         Gameplay.EndMultiplayerMatch();
         RaiseMatchEndedEvent();

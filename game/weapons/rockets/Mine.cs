@@ -14,7 +14,7 @@ public class Mine : Component
     SceneObject? awaited; // the hull of the player who has set it off
     float explosionDamage;
     float? explodeAt; // physics time, once it has been set off
-    bool exploded;
+    bool exploded, ownerWasTold;
 
     [Template("Templates/Mine2D")]
     static SceneObject Mine2D() => new("Mine2D", layer: "Mines")
@@ -48,8 +48,12 @@ public class Mine : Component
     /// <summary>In a match, whoever has laid it.</summary>
     public void ProcessExplosionTrigger()
     {
-        if (Owner.IsRivals()) view!.CallOwner(nameof(ActuallyExplode));
-        else ActuallyExplode();
+        if (!Owner.IsRivals()) ActuallyExplode();
+        else if (!ownerWasTold) // once: mines that he leaves lying must not make this game send more than the server takes
+        {
+            ownerWasTold = true;
+            view!.CallOwner(nameof(ActuallyExplode));
+        }
     }
 
     /// <summary>This game shows another player's tank a little behind. Bursting at once, it would miss whoever drives onto it.</summary>
