@@ -84,8 +84,7 @@ public partial class GlobalCommons : Component
         RemoteConfigReader = new(this);
         RemoteConfigProvider = useMetricsRemoteSettings ? new MetricsRemoteConfigProcessor(this) : new RemoteParamsProcessor(this);
         AsyncRestCaller.GetHandshakeResults(ProcessHandshakeResults);
-        if (globalGameStats.CustomSelectedLanguage is { } language && !TankGame.LanguageIsGiven)
-            LocalizationManager.Instance.SetCurrentLanguage((SystemLanguage)language);
+        LocalizationManager.Instance.FollowProfile();
 
         CanvasBoundsController = Owner.Add(new SetCanvasBounds()); // before the fader: its cover must end up above the wrapped canvas
         CachedWebRequests = new();

@@ -28,7 +28,7 @@ public class AppTests : IDisposable
         string[] order =
         [
             "GlobalGameStats", "LoadGame", "SetDefaultStaticControlsValuesIfNeeded", // the saved game before all
-            "RemoteConfigReader", "MetricsRemoteConfigProcessor", "GetHandshakeResults", "SetCurrentLanguage",
+            "RemoteConfigReader", "MetricsRemoteConfigProcessor", "GetHandshakeResults", "FollowProfile",
             "SetCanvasBounds", "CachedWebRequests", "StateFaderController", "InitMenuTilesTypesSequence", "InitAnalogLimits",
             "Sprites", "InitializeSounds", "InitLoopingSounds", "LevelsContainer", "AdsProcessor", "Purchaser",
             "RequestsHandler", "SocialWorker", "ForceEarlyInit",

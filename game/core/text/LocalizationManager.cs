@@ -117,7 +117,10 @@ public class LocalizationManager
     }
 
     /// <summary>The choice of a game that has just been loaded; without one, the device's language.</summary>
-    public void FollowProfile() => SetCurrentLanguage((SystemLanguage?)Profile.CustomSelectedLanguage ?? DeviceLanguage);
+    public void FollowProfile()
+    {
+        if (!TankGame.LanguageIsGiven) SetCurrentLanguage((SystemLanguage?)Profile.CustomSelectedLanguage ?? DeviceLanguage);
+    }
 
     void Switch(SystemLanguage language)
     {
