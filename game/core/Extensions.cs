@@ -17,6 +17,10 @@ public static partial class Extensions
     /// <summary>Whether a comment holds anything like a link, also one with blanks around its dot.</summary>
     public static bool ContainsURL(string comment) => UrlPattern.IsMatch(comment);
 
+    /// <summary>Its first so many characters, but never half of a letter that takes two.</summary>
+    public static string CutTo(this string text, int longest) =>
+        text.Length <= longest ? text : text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
+
     public static int CountLines(string text) => text.Length == 0 ? 0 : text.Count(c => c == '\n') + 1;
 
     public static string RemoveFirstLines(string text, int linesCount) => string.Join('\n', text.ReplaceLineEndings("\n").Split('\n').Skip(linesCount));

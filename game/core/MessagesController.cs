@@ -11,6 +11,8 @@ public record ShowConfirmationDialogRequest(string Question, Action? YesEvent, A
 /// </summary>
 public class MessagesController
 {
+    const int MostServerMessages = 10; // each must be closed before the player can go on
+
     readonly Queue<ShowSimpleMessageRequest> simpleMessages = [];
     readonly Queue<ShowConfirmationDialogRequest> confirmations = [];
     readonly Queue<CommunityHelpDialogData> communityHelps = [];
@@ -22,7 +24,8 @@ public class MessagesController
 
     void ShowServerMessages(WebAnswer answer)
     {
-        foreach (string message in (answer.Read<List<string?>>() ?? []).OfType<string>()) ShowSimpleMessage(message);
+        foreach (string message in (answer.Read<List<string?>>() ?? []).OfType<string>().Take(MostServerMessages))
+            ShowSimpleMessage(message.CutTo(ServerLimits.LongestComment));
     }
 
     public void ShowSimpleMessage(string text, float scale = 1, Action? action = null, bool darkBG = false) =>

@@ -33,7 +33,8 @@ public partial class LevelEditorController
     }) || Attempt(() =>
     {
         var upload = Json.Read<LevelUploadData>(levelStr) ?? throw new FormatException("no level");
-        var records = Extensions.UnpackLevelMetadata(upload.metadataData);
+        var records = Extensions.UnpackLevelMetadata(upload.metadataData, out bool oversized);
+        if (oversized) throw new FormatException("too many settings");
         if (records != null && records.Exists(record => record is not { HasSoundTimes: true })) throw new FormatException("broken settings");
         ParseAndValidateLevel(Extensions.ScrambleUnzip(upload.levelData));
         LoadedCustomLevelMetadataItems = records;

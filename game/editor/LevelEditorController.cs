@@ -21,11 +21,13 @@ public partial class LevelEditorController : Component
     public static bool CanShareLevel;
     /// <summary>The editor opens with the dialog for sharing.</summary>
     public static bool OpenUploadMenu;
+    /// <summary>Under this id it has been shared since its last change; else 0.</summary>
+    static int sharedLevelId;
 
-    /// <summary>The editor works on a copy of the loaded level, which becomes an own level when it is left.</summary>
+    /// <summary>The editor works on a copy of the loaded level, which becomes an own level when it is left, or saved after a change.</summary>
     public static bool LoadPlayersCustomLevel;
     public static string? PlayersCustomLevelName;
-    static bool customLevelCopied;
+    static bool customLevelCopied, levelChanged;
 
     /// <summary>The settings of all things of the level being made, packed.</summary>
     public static string CurrentEditorLevelMetadata
@@ -95,7 +97,7 @@ public partial class LevelEditorController : Component
     {
         ProcessTouches();
         effectsSpawner?.Update();
-        if (LoadPlayersCustomLevel || leaving || Clock.UnscaledTime - lastAutosaveTimestamp <= AutoSaveInterval) return;
+        if (leaving || Clock.UnscaledTime - lastAutosaveTimestamp <= AutoSaveInterval) return;
         if (editorCursorMode == EditorCursorMode.SecondPortalPlacement) return; // taking the rows would clear the half pair
         lastAutosaveTimestamp = Clock.UnscaledTime;
         LevelToWorkWith = GetLevelList();
@@ -118,8 +120,12 @@ public partial class LevelEditorController : Component
     public static void WorkWith(List<string>? rows, List<EditorItemMetadata>? records, TileMap.TilesType season = default, Vector2 pan = default)
     {
         (LevelToWorkWith, EditorItemMetadataItems, LevelToWorkWithTilesType, LevelToWorkWithPan) = (rows, records, season, pan);
-        CanShareLevel = LoadPlayersCustomLevel = customLevelCopied = false;
+        CanShareLevel = LoadPlayersCustomLevel = customLevelCopied = levelChanged = false;
+        sharedLevelId = 0;
     }
+
+    /// <summary>It is no longer the level that was loaded or shared.</summary>
+    public static void NoteChange() => (levelChanged, sharedLevelId) = (true, 0);
 
     static void CopyCustomLevel()
     {
@@ -141,6 +147,7 @@ public partial class LevelEditorController : Component
 
     public static void SaveLocalLevels()
     {
+        if (levelChanged) KeepCustomLevelCopy();
         if (LoadPlayersCustomLevel || levelToEditIndex == -1) return;
         editorLevelsSaveData.EditorLevels[levelToEditIndex] = EditorLevelContainer.CreateFromCurrentEditorLevel(null);
         SaveCurrentLevelsList();
@@ -212,14 +219,22 @@ public partial class LevelEditorController : Component
         LevelToWorkWith = GetLevelList();
         if (CanShareLevel && ValidateLevel(LevelToWorkWith, silent: false) != LevelValidationResult.Fail)
             UploadingProgressMenu.Show();
+        else if (sharedLevelId > 0)
+            App.MessagesController.ShowSimpleMessage(
+                Localized("LevelAlreadyShared") + "\n" + LocalizedText.Join(Localized("LevelIDIsTxt"), sharedLevelId));
         else Screens.Tell("EditorCompleteToShare");
     }
 
     /// <summary>The level has changed, and must be won again.</summary>
     public void ResetCanShareLevel()
     {
+        NoteChange();
         if (CanShareLevel) PaintShareButton(CanShareLevel = false);
     }
 
-    public void CompleteUpload() => PaintShareButton(false);
+    public void CompleteUpload(int levelId)
+    {
+        sharedLevelId = levelId;
+        PaintShareButton(false);
+    }
 }

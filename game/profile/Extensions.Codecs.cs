@@ -68,12 +68,17 @@ public static partial class Extensions
 
     public static string PackLevelMetadata(List<EditorItemMetadata>? items) => ScrambleZip(Json.Write(new LevelMetadataWrapper(items)));
 
-    /// <summary>None if it cannot be read.</summary>
-    public static List<EditorItemMetadata>? UnpackLevelMetadata(string? data)
+    /// <summary>None if it cannot be read, or holds more than any level can.</summary>
+    public static List<EditorItemMetadata>? UnpackLevelMetadata(string? data) => UnpackLevelMetadata(data, out _);
+
+    public static List<EditorItemMetadata>? UnpackLevelMetadata(string? data, out bool oversized)
     {
+        oversized = false;
         try
         {
-            return Json.Read<LevelMetadataWrapper>(ScrambleUnzip(data))?.EditorItemMetadataItems;
+            string json = ScrambleUnzip(data);
+            oversized = LevelMetadataWrapper.IsOversized(json);
+            return oversized ? null : Json.Read<LevelMetadataWrapper>(json)?.EditorItemMetadataItems;
         }
         catch (JsonException)
         {

@@ -3,14 +3,15 @@ using System.Text.Json;
 namespace Bravura.Game;
 
 /// <summary>
-/// Keeps the game's small data files, each twice: as a file and among the preferences. The game never notices a failure:
-/// the other copy serves.
+/// Keeps the game's small data files, each twice: as a file and among the preferences. If one of them fails,
+/// the other serves.
 /// </summary>
 public static class FileSystemHelper
 {
     public const string identificator_editorlevels = "lvls.dat", identificator_userlevels = "uvls.dat", identificator_userratings = "rts.dat";
 
-    public static void SaveData<T>(T data, string identificator)
+    /// <summary>False if the file could not be written.</summary>
+    public static bool SaveData<T>(T data, string identificator)
     {
         DebugHelper.Log("trying to save data");
         string text = PrepareSaveData(data);
@@ -20,6 +21,7 @@ public static class FileSystemHelper
         else Preferences.Set(FileIsOld(identificator), 1);
         Preferences.Set(identificator, text);
         DebugHelper.Log(Preferences.Save() ? "save through pp succeeded" : "save through pp failed");
+        return written;
     }
 
     /// <summary>None if there is no copy that can be read.</summary>

@@ -175,6 +175,9 @@ public class GlobalGameStats
         }
     }
 
+    /// <summary>As others get it.</summary>
+    public string FilteredNickname => WordFilter.ToFamilyFriendlyString(MultiplayerNickname, ServerLimits.LongestNickname);
+
     public void IncreaseMoney(int amount)
     {
         MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.earn_virtual_currency,

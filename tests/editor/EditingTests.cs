@@ -222,6 +222,16 @@ public sealed class EditingTests : IDisposable
     }
 
     [Fact]
+    public void No_win_locks_a_part_again()
+    {
+        List<int> tiers = [];
+        for (Profile.LevelsCompleted = 0; tiers.Count <= LevelsContainer.LevelsCount; Profile.LevelsCompleted++)
+            tiers.Add(EditorItemsLevelResolver.ResolveCurrentItemsLevel());
+        Assert.Equal(tiers.Order(), tiers);
+        Assert.Equal(EditorChars.AllSpawnerChars.Length, tiers[^1]);
+    }
+
+    [Fact]
     public void The_campaign_unlocks_parts_and_says_so_once()
     {
         App.levelsContainer.oldAllLevels.allLevels[Profile.LevelsCompleted = 1] = ["45i"];

@@ -50,6 +50,22 @@ public sealed class LevelTextTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1600, 2, 1, true), InlineData(2, 1600, 1, true)]
+    [InlineData(1601, 0, 1, false), InlineData(2, 1601, 1, false)]
+    [InlineData(500_000, 0, 1, false), InlineData(1000, 0, 500, false)] // the last one names its list again and again
+    public void More_records_or_links_than_cells_are_refused_before_they_are_made(int records, int links, int lists, bool taken)
+    {
+        static string Times(int count, string item) => string.Join(',', Enumerable.Repeat(item, count));
+        string record = links == 0 ? "{}" : $$"""{"cds":{"x":1,"y":1},"tid":[{{Times(links, "7")}}]}""";
+        string upload = Upload("4X:1:0", "{" + Times(lists, $"\"eimi\":[{Times(records, record)}]") + "}");
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Equal(taken, LoadCustomLevel(upload));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000_000); // half a million records take far more
+        Assert.Equal(taken ? records : null, LoadedCustomLevelMetadataItems?.Count);
+    }
+
+    [Theory]
     [InlineData(50, "", LevelValidationResult.OK), InlineData(50, "X", LevelValidationResult.TooManyEnemies)]
     [InlineData(49, "nuX(nun", LevelValidationResult.TooManyEnemies)]
     public void A_spawner_counts_as_six_foes(int spawners, string others, LevelValidationResult expected) =>

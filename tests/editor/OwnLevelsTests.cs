@@ -164,6 +164,40 @@ public sealed class OwnLevelsTests : IDisposable
             editorLevelsSaveData.EditorLevels.Select(level => string.Join(',', level.LevelItems!)));
     }
 
+    [Theory]
+    [InlineData("none", "autosave", 0), InlineData("none", "test", 0)]
+    [InlineData("paint", "autosave", 1), InlineData("paint", "test", 1), InlineData("season", "autosave", 1)]
+    public void The_copy_of_a_downloaded_level_survives_a_crash_once_it_has_changed(string change, string savedBy, int copies)
+    {
+        game.Boot();
+        Assert.True(LoadCustomLevel("9999999,9400009,9000009,9F000¾9,9999999:1:0"));
+        (LoadPlayersCustomLevel, PlayersCustomLevelName) = (true, "Maze");
+        desk.GoTo(Scenes.SCENECODE_EDITOR);
+        if (change == "paint") desk.Put(WallChar, 3, 2);
+        if (change == "season")
+            foreach (var button in (string[])["SceneryButton", "WinterButton", "OKButton"]) game.Click(button);
+        if (savedBy == "test") desk.StartTest();
+        else
+        {
+            AutoSaveInterval = 1;
+            game.Run(3);
+        }
+        game.Restart();
+        Assert.Equal(Enumerable.Repeat("Maze copy", copies), Names);
+        Assert.All(editorLevelsSaveData.EditorLevels, copy => Assert.Equal(change == "paint" ? "9001009" : "9000009", copy.LevelItems![2]));
+    }
+
+    [Fact]
+    public void An_autosave_that_fails_is_told_once()
+    {
+        desk.Open();
+        Directory.CreateDirectory(DataFolder.In("lvls.dat.new")); // in the way of the file
+        AutoSaveInterval = 1;
+        game.Read("OwnLevelsSaveFailed");
+        game.Run(3);
+        Assert.False(SimpleUIMessageController.Active);
+    }
+
     [Fact]
     public void A_level_of_the_saved_game_is_listed_but_a_deleted_one_stays_away()
     {

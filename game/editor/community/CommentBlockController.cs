@@ -19,6 +19,7 @@ public partial class CommentBlockController : Component
 
     /// <summary>Where its top is, or will be when it has stopped sliding.</summary>
     public float PositionY { get; private set; }
+    public int Id => commentInfo.id;
     public float Height => Rect.Size.Y;
     public float Bottom => PositionY - Height;
     public bool IsOwnComment => commentInfo.user_id == Profile.PlayerID;
@@ -61,12 +62,9 @@ public partial class CommentBlockController : Component
     {
         text = Repeats().Replace(Tags().Replace(text.Trim(), ""), "$1");
         foreach (string word in text.Split(' ', '\n'))
-            if (word.Length > LongestWord) text = text.Replace(word, Shortened(word));
+            if (word.Length > LongestWord) text = text.Replace(word, word.CutTo(LongestWord));
         return text;
     }
-
-    /// <summary>Never in the middle of a letter that takes two characters.</summary>
-    static string Shortened(string word) => word[..(char.IsHighSurrogate(word[LongestWord - 1]) ? LongestWord - 1 : LongestWord)];
 
     [GeneratedRegex("<[^>]*>")] private static partial Regex Tags();
     [GeneratedRegex(@"([ \n])\1+")] private static partial Regex Repeats();
@@ -94,7 +92,7 @@ public partial class CommentBlockController : Component
         voting = false;
         if (answer.Status != 200)
         {
-            if (this.IsAlive()) Screens.Tell("AuthDialogCheckConnection");
+            if (this.IsAlive()) Screens.Tell("MessageCloudSaveTimeout");
             return;
         }
         userRatingsSaveData.SetVote(commentInfo.id, requested); // it has been counted, even if nobody looks any more
@@ -128,7 +126,7 @@ public partial class CommentBlockController : Component
         if (answer.Status != 200)
         {
             deleting = false;
-            Screens.Tell("AuthDialogCheckConnection");
+            Screens.Tell("MessageCloudSaveTimeout");
             return;
         }
         loadLevelMenu.ProcessCommentDeletion(this);

@@ -3,8 +3,6 @@ namespace Bravura.Game;
 /// <summary>Stands in for a phone's keyboard, and lies where that would: along the lower edge. Enter is done, Escape cancels.</summary>
 public class KeyboardSheet : Component
 {
-    const int LongestText = 2000; // the server takes no more
-
     TextInput Input => field ??= Owner.Need<TextInput>("Input");
 
     /// <summary>Nobody is called if the player cancels.</summary>
@@ -39,7 +37,8 @@ public class KeyboardSheet : Component
     [Template("Templates/UI/KeyboardSheet")]
     static SceneObject Sheet()
     {
-        var field = Looks.Field("Input", new("TL/TL", 28, -26, 580, 130), LongestText, "KeyboardPlaceholder", 25, multiline: true); // three lines
+        // Three lines
+        var field = Looks.Field("Input", new("TL/TL", 28, -26, 580, 130), ServerLimits.LongestComment, "KeyboardPlaceholder", 25, multiline: true);
         foreach (var label in field.GetAllBelow<Label>()) (label.AlignY, label.Rect.SizeDelta) = (1, new(-40, -32));
         return new("KeyboardSheet")
         {

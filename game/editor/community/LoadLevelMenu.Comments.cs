@@ -12,10 +12,13 @@ public partial class LoadLevelMenu
     public static bool CheckCommentForUrls = true, SplitCommentsRegions = true, SplitCommentsBasedOnDeviceLanguage = true;
     /// <summary>Whose comments are read and written; empty for everybody's.</summary>
     public static string CommentsRegion = "";
+    /// <summary>Until the server has taken it. It outlives the details: the connection may take a while to come back.</summary>
+    static (int LevelId, string Text)? unsentComment;
 
     readonly List<CommentBlockController> comments = []; // from top to bottom
-    readonly HashSet<int> addedCommentsIds = [];
+    readonly HashSet<int> addedCommentsIds = [], pagedCommentsIds = [];
     int currentCommentsPage;
+    int deletedFromPages; // by so many places all later comments have moved up
     bool loadAdditionalComments;
     KeyboardSheet? keyboard;
 
@@ -70,7 +73,7 @@ public partial class LoadLevelMenu
     void RequestComments()
     {
         CommentsLoadingSpinner.Show();
-        AsyncRestCaller.GetLevelComments(LoadedLevelInfo!.id, currentCommentsPage, ProcessCommentsReply);
+        AsyncRestCaller.GetLevelComments(LoadedLevelInfo!.id, currentCommentsPage, ProcessCommentsReply, deletedFromPages);
     }
 
     void ProcessCommentsReply(WebAnswer answer)
@@ -79,16 +82,18 @@ public partial class LoadLevelMenu
         CommentsLoadingSpinner.Hide();
         if (answer.Status != 200)
         {
-            Owner.Write("NoCommentsText", Localized("AuthDialogCheckConnection"));
+            Owner.Write("NoCommentsText", Localized("MessageCloudSaveTimeout"));
             UpdateBeTheFirstText();
             return;
         }
-        if (Json.TryReadWhole<List<CommentInfo>>(answer.Text) is not { } page) return;
+        if (Json.TryReadWhole<List<CommentInfo>>(answer.Text)?.Take(AsyncRestCaller.CommentsPageSize).ToList() is not { } page) return;
         if (page.Exists(comment => comment.text == null || comment.nickname == null)) return;
 
         foreach (var comment in page)
         {
-            comment.text = CommentBlockController.ProcessCommentString(comment.text);
+            comment.text = CommentBlockController.ProcessCommentString(comment.text.CutTo(ServerLimits.LongestComment));
+            comment.nickname = comment.nickname.CutTo(ServerLimits.LongestNickname);
+            pagedCommentsIds.Add(comment.id);
             AddComment(comment);
         }
         UpdateBeTheFirstText();
@@ -108,6 +113,7 @@ public partial class LoadLevelMenu
     /// <summary>Closes the gap that it leaves.</summary>
     public void ProcessCommentDeletion(CommentBlockController block)
     {
+        if (pagedCommentsIds.Contains(block.Id)) deletedFromPages++;
         int index = comments.IndexOf(block);
         comments.RemoveAt(index);
         for (int i = index; i < comments.Count; i++) comments[i].MoveUp(block.Height + CommentsDistance, i - index);
@@ -125,23 +131,35 @@ public partial class LoadLevelMenu
 
     // --- writing ---
 
-    public void OpenTouchScreenKeyboard(string text) => keyboard = KeyboardSheet.Show(text, ProcessKeyboardCommentInput);
+    /// <summary>A comment that was not sent stands there again, unless the player answers somebody else now.</summary>
+    public void OpenTouchScreenKeyboard(string text)
+    {
+        if (unsentComment is var (levelId, unsent) && levelId == LoadedLevelInfo!.id && unsent.StartsWith(text, StringComparison.Ordinal))
+            text = unsent;
+        keyboard = KeyboardSheet.Show(text, ProcessKeyboardCommentInput);
+    }
 
     public void ProcessKeyboardCommentInput(string text)
     {
         text = CommentBlockController.ProcessCommentString(text);
-        if (string.IsNullOrWhiteSpace(text)) return;
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            if (unsentComment?.LevelId == LoadedLevelInfo!.id) unsentComment = null; // he has wiped it out
+            return;
+        }
         if (CheckCommentForUrls && Extensions.ContainsURL(text))
         {
             Sound.PlayNotAvailableSound();
             return;
         }
+        unsentComment = (LoadedLevelInfo!.id, text);
         text = WordFilter.ToFamilyFriendlyString(text, text.Length);
-        var comment = new CommentInfo(0, Profile.PlayerID, text, 0, LoadedLevelInfo!.id, Profile.MultiplayerNickname);
+        var comment = new CommentInfo(0, Profile.PlayerID, text, 0, LoadedLevelInfo.id, Profile.FilteredNickname);
         var locker = InputLockerController.SpawnLocker(coverAlpha: 0.4f, showSpinner: true);
         AsyncRestCaller.PostLevelComment(comment, answer =>
         {
             locker.DestroyLocker();
+            if (answer.Status == 200) unsentComment = null;
             if (!Closed) ProcessPostReply(comment, answer);
         });
     }
@@ -150,7 +168,7 @@ public partial class LoadLevelMenu
     {
         if (answer.Status != 200)
         {
-            Screens.Tell("AuthDialogCheckConnection");
+            Screens.Tell("CommentNotSent");
             return;
         }
         if (!int.TryParse(answer.Text, out comment.id)) return;

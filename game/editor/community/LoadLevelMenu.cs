@@ -11,11 +11,13 @@ public partial class LoadLevelMenu : Component
         ["NicknameText", "GameplayCountText", "LikeCountText", "SuccessfulPercentageText", "PlayerUpgradesAllowedText"];
 
     UserLevelsMenuController browser = null!;
+    /// <summary>The level as the favourites list it. One that cannot be had is known only if it is among them.</summary>
+    UserLevelInfo? listEntry;
     bool cancelled;
 
     /// <summary>None until it has arrived.</summary>
     public LoadedLevelInfo? LoadedLevelInfo { get; private set; }
-    public bool CurrentLevelInFavorites => Favorites.Exists(favorite => favorite.id == LoadedLevelInfo?.id);
+    public bool CurrentLevelInFavorites => Favorites.Exists(favorite => favorite.id == listEntry?.id);
 
     static List<UserLevelInfo> Favorites => UserLevelsMenuController.userLevelsSaveData.FavoriteLevels;
 
@@ -32,7 +34,7 @@ public partial class LoadLevelMenu : Component
 
     void Init(int levelId, bool allowEditing, UserLevelsMenuController from)
     {
-        browser = from;
+        (browser, listEntry) = (from, Favorites.Find(favorite => favorite.id == levelId));
         App.RetryHandshake();
         PrepareComments();
         Owner.Need("LevelIdText").Saying($"id: {levelId}");
@@ -63,24 +65,37 @@ public partial class LoadLevelMenu : Component
     {
         if (Closed) return;
         LoadedLevelInfo = answer.Success ? Json.TryReadWhole<LoadedLevelInfo>(answer.Text) : null;
+        LoadedLevelInfo?.CutNames();
         if (LoadedLevelInfo is { } level) AsyncRestCaller.GetLikesCount(level.id, likes => ProcessLikesReply(level, likes));
+        else if (answer.Status is 404 or 400) ShowLoss("LoadingCustomNoLevelForID"); // 400 for a number that no level can have
         else ShowFailure();
     }
 
     void ProcessLikesReply(LoadedLevelInfo level, WebAnswer answer)
     {
         if (Closed) return;
-        if (!answer.Success || !LoadCustomLevel(level.data))
+        if (!answer.Success) ShowFailure();
+        else if (!LoadCustomLevel(level.data)) ShowLoss("LoadingCustomFailed");
+        else
         {
-            ShowFailure();
-            return;
+            (LoadedCustomLevelID, LoadedCustomLevelCreatorID) = ($"{level.id}", level.user_id);
+            listEntry = new() { id = level.id, nickname = level.nickname, level_name = level.level_name };
+            ShowDetails(level, answer.Read<LikesCountResponse>()?.likescount ?? 0);
+            RequestComments();
         }
-        (LoadedCustomLevelID, LoadedCustomLevelCreatorID) = ($"{level.id}", level.user_id);
-        ShowDetails(level, answer.Read<LikesCountResponse>()?.likescount ?? 0);
-        RequestComments();
     }
 
     void ShowFailure() => Owner.Write("ByText", Localized("MessageCloudSaveTimeout"));
+
+    /// <summary>Asking again would not help, so a favourite may be taken off the list.</summary>
+    void ShowLoss(string reason)
+    {
+        Owner.Write("ByText", Localized(reason));
+        if (listEntry == null) return;
+        Owner.Need<Rect>("AddRemoveFavoritesButton").Position = Owner.Need<Rect>("ByText").Position - new Vector2(0, 90);
+        PaintFavoritesButton();
+        ShowButton("AddRemoveFavoritesButton");
+    }
 
     void ShowDetails(LoadedLevelInfo level, int likes)
     {
@@ -126,7 +141,7 @@ public partial class LoadLevelMenu : Component
         ControlsAnimator.FadeInControl(button, default, 1, ButtonFadeTime, delay);
     }
 
-    // --- buttons; all but the last are only there once the level is ---
+    // --- buttons; all but the last are only there once the server has answered ---
 
     static void PlayButtonClick()
     {
@@ -137,11 +152,11 @@ public partial class LoadLevelMenu : Component
 
     void AddRemoveFavoritesButtonClick()
     {
-        var level = LoadedLevelInfo!;
-        if (Favorites.RemoveAll(favorite => favorite.id == level.id) == 0)
-            Favorites.Add(new() { id = level.id, nickname = level.nickname, level_name = level.level_name });
+        var level = listEntry!;
+        if (Favorites.RemoveAll(favorite => favorite.id == level.id) == 0) Favorites.Add(level);
         PaintFavoritesButton();
         UserLevelsMenuController.SaveCurrentUserLevelsData();
+        browser.RefreshFavorites();
     }
 
     void PaintFavoritesButton() => Owner.Need<Picture>("AddRemoveFavoritesButton").Sprite =

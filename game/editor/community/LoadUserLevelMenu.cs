@@ -81,7 +81,8 @@ public class LoadUserLevelMenu : Component
 
         LevelEditorController.LoadedCustomLevelID = level["id"];
         LevelEditorController.LoadedCustomLevelCreatorID = null; // this service does not tell
-        Owner.Saying($"\"{level["levelname"]}\" - {level["nickname"]}", "HeaderText");
+        string Name(string key) => level[key].CutTo(ServerLimits.LongestName);
+        Owner.Saying($"\"{Name("levelname")}\" - {Name("nickname")}", "HeaderText");
         Owner.Write("LevelCodeText",
             plays > 0 ? LocalizedText.Join(Localized("CustomLevelWasPlayed"), plays) : Localized("CustomLevelWasNeverPlayed"));
         if (plays > 0)

@@ -2,7 +2,7 @@ namespace Bravura.Game;
 
 public enum TransliterationType { Gost, ISO }
 
-/// <summary>Spells Cyrillic names in Latin letters, for players in countries that do not read them.</summary>
+/// <summary>Spells Cyrillic names in Latin letters, for players who do not read them.</summary>
 public static class Transliteration
 {
     public static List<string> CountriesWithoutTransliteration = ["RU", "BY", "UA", "KZ"];
@@ -26,11 +26,14 @@ public static class Transliteration
 
     public static IReadOnlyDictionary<char, string> GetDictionaryByType(TransliterationType type) => type == TransliterationType.ISO ? iso : gost;
 
-    /// <summary>Until the server has told the country, everybody gets Latin letters.</summary>
+    /// <summary>The player's country decides, and his language where the server tells none.</summary>
+    static bool ReadsCyrillic => App.HandshakeResponse?.country_code is { Length: > 0 } country
+        ? CountriesWithoutTransliteration.Contains(country)
+        : LocalizationManager.Instance.CurrentLanguage == SystemLanguage.Russian;
+
     public static string Front(string text, TransliterationType type = TransliterationType.ISO)
     {
-        if (string.IsNullOrEmpty(text)) return text;
-        if (App.HandshakeResponse is { } greeting && CountriesWithoutTransliteration.Contains(greeting.country_code)) return text;
+        if (string.IsNullOrEmpty(text) || ReadsCyrillic) return text;
         var table = GetDictionaryByType(type);
         return string.Concat(text.Select(letter => table.GetValueOrDefault(letter) ?? letter.ToString()));
     }

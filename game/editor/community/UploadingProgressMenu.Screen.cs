@@ -32,6 +32,7 @@ public partial class UploadingProgressMenu
     };
 
     /// <summary>The words above it are its child, and go when it is hidden.</summary>
-    static SceneObject Named(string name, float y, string words) => Looks.Field(name, new("C", Column, y, 400, 66), LongestName, size: 28).With(
-        Looks.Text("Caption", new("TL/BL", 10, 2, 380, 30), 22, words, TextWeight.Bold, alignX: -1));
+    static SceneObject Named(string name, float y, string words) =>
+        Looks.Field(name, new("C", Column, y, 400, 66), ServerLimits.LongestName, size: 28).With(
+            Looks.Text("Caption", new("TL/BL", 10, 2, 380, 30), 22, words, TextWeight.Bold, alignX: -1));
 }

@@ -6,7 +6,6 @@ namespace Bravura.Game;
 /// <summary>Shares the level being made: asks for two names, sends it, and shows the number by which others find it.</summary>
 public partial class UploadingProgressMenu : Component
 {
-    const int LongestName = 20;
     const float ShareScale = 1.1f, ShakeInterval = 1, ShakeTime = 0.25f;
 
     WebCall? uploadRequest; // while it is under way
@@ -57,19 +56,19 @@ public partial class UploadingProgressMenu : Component
         Owner.Need("Sending").Active = true;
         dots = new(Owner.Need<Label>("LevelCodeText"));
 
-        static string Filtered(TextInput name) => WordFilter.ToFamilyFriendlyString(name.Text, LongestName);
+        static string Filtered(TextInput name) => WordFilter.ToFamilyFriendlyString(name.Text, ServerLimits.LongestName);
         uploadRequest = AsyncRestCaller.ShareLevel(GetLevelForUploading(), Filtered(PlayerNameInputField), Filtered(LevelNameInputField));
     }
 
     void ShowResult(WebAnswer answer)
     {
         uploadRequest = null;
+        uploadedLevelId = answer.Read<UploadResponse>()?.levelid ?? 0;
         if (answer.Success) // whatever it says, the level may have arrived
         {
             CanShareLevel = false;
-            Stage.First<LevelEditorController>()?.CompleteUpload();
+            Stage.First<LevelEditorController>()?.CompleteUpload(uploadedLevelId);
         }
-        uploadedLevelId = answer.Read<UploadResponse>()?.levelid ?? 0;
         Owner.Write("LevelCodeText", Localized(uploadedLevelId > 0 ? "LevelUploadCompleteTxt" : "LevelUploadFailTxt"));
         if (uploadedLevelId > 0) Celebrate();
 

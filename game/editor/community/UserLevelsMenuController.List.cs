@@ -128,7 +128,9 @@ public partial class UserLevelsMenuController
         var levels = Json.TryReadWhole<List<UserLevelInfo>>(request.ResponseText);
         theEnd |= levels is not { Count: >= PAGE_SIZE };
         if (levels is [] && rows is [] && CurrentLevelListType == LevelListType.My) Owner.Need("NoOwnLevelsText").Active = true;
-        AddRows(levels ?? []);
+        List<UserLevelInfo> page = [.. (levels ?? []).Take(request.PageSize)];
+        foreach (var level in page) level.CutNames();
+        AddRows(page);
     }
 
     void ClearList(LevelListType listType)

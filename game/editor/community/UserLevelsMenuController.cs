@@ -84,6 +84,11 @@ public partial class UserLevelsMenuController : Component
         }
     }
 
+    public void RefreshFavorites()
+    {
+        if (CurrentLevelListType == LevelListType.Favorites) TestAndReload(LevelListType.Favorites, null, 0, forceReload: true);
+    }
+
     void TogglePeriod()
     {
         if (loadingInProgress) return;

@@ -1,13 +1,15 @@
 namespace Bravura.Game;
 
-/// <summary>Which parts the level editor offers: those up to the strongest spawner of the level that the player has to win next.</summary>
+/// <summary>Which parts the level editor offers: those up to the strongest spawner of the levels that the player has reached.</summary>
 public static class EditorItemsLevelResolver
 {
     static int? cachedItemsLevel;
 
     public static int ItemsLevel => cachedItemsLevel ??= ResolveCurrentItemsLevel();
 
-    public static int ResolveCurrentItemsLevel() => GetItemsLevelForLevel(App.levelsContainer, Profile.LevelsCompleted);
+    public static int ResolveCurrentItemsLevel() =>
+        Enumerable.Range(0, Math.Clamp(Profile.LevelsCompleted, 0, LevelsContainer.LevelsCount) + 1)
+            .Max(index => GetItemsLevelForLevel(App.levelsContainer, index));
 
     /// <summary>0 for a level without spawners.</summary>
     public static int GetItemsLevelForLevel(LevelsContainer levelsContainer, int levelIndex) =>

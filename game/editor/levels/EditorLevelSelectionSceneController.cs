@@ -10,6 +10,7 @@ public partial class EditorLevelSelectionSceneController : Component
 
     /// <summary>Of the entry that is open in the editor; -1 for none.</summary>
     public static int levelToEditIndex = -1;
+    static bool failedSaveTold;
 
     /// <summary>Read from its file when it is first needed.</summary>
     public static EditorLevelsSaveData editorLevelsSaveData =>
@@ -52,7 +53,13 @@ public partial class EditorLevelSelectionSceneController : Component
         App.StateFaderController.ChangeSceneToSceneBeforeEditor();
     }
 
-    public static void SaveCurrentLevelsList() => FileSystemHelper.SaveData(editorLevelsSaveData, FileSystemHelper.identificator_editorlevels);
+    /// <summary>The first failure of a run is told.</summary>
+    public static void SaveCurrentLevelsList()
+    {
+        if (FileSystemHelper.SaveData(editorLevelsSaveData, FileSystemHelper.identificator_editorlevels) || failedSaveTold) return;
+        failedSaveTold = true;
+        Screens.Tell("OwnLevelsSaveFailed");
+    }
 
     /// <summary>One more than the highest "Level N".</summary>
     public static string GetNewLevelName()

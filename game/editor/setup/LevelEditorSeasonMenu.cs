@@ -24,6 +24,7 @@ public class LevelEditorSeasonMenu : Component
 
     void SelectSeason(TileMap.TilesType chosen)
     {
+        if (chosen != LevelEditorController.LevelToWorkWithTilesType) LevelEditorController.NoteChange();
         LevelEditorController.LevelToWorkWithTilesType = chosen;
         foreach (var (season, button) in cards)
             Owner.Need<Picture>(button).Sprite = Sprite.Need(season == chosen ? "ui-selected" : "ui-selected/violet");

@@ -43,7 +43,7 @@ public partial class NetplayMultiplayerController
     void ConnectToNetplay()
     {
         bool anywhere = !PrivateRoomMode || currentPrivateGameRegion == BEST_REGION_ID;
-        Netplay.Connect(VersionCode, Profile.MultiplayerNickname, anywhere ? null : currentPrivateGameRegion);
+        Netplay.Connect(VersionCode, Profile.FilteredNickname, anywhere ? null : currentPrivateGameRegion);
     }
 
     public void JoinRandomRoom()

@@ -92,9 +92,9 @@ public static class AsyncRestCaller
 
     // --- comments ---
 
-    /// <summary>Answers a list of <see cref="CommentInfo"/>.</summary>
-    public static WebCall GetLevelComments(int levelId, int page, Action<WebAnswer>? callback) => EngineWebRequestGET(
-        BuildURL(CommentsApiUrl + "getComments", ("level_id", levelId), ("offset", page * CommentsPageSize), ("limit", CommentsPageSize),
+    /// <summary>Answers a list of <see cref="CommentInfo"/>. The page begins earlier by those that were deleted from the pages before it.</summary>
+    public static WebCall GetLevelComments(int levelId, int page, Action<WebAnswer>? callback, int deleted = 0) => EngineWebRequestGET(
+        BuildURL(CommentsApiUrl + "getComments", ("level_id", levelId), ("offset", page * CommentsPageSize - deleted), ("limit", CommentsPageSize),
             ("featured_count", CommentsFeaturedCount), ("rating_threshold", CommentsFeaturedRatingThreshold), Region),
         callback);
 

@@ -10,4 +10,6 @@ public class LoadedLevelInfo
     public int play_count, win_count;
     /// <summary>The player's own id if he is the author, else "-".</summary>
     public string user_id = "";
+
+    public void CutNames() => (nickname, level_name) = (nickname.CutTo(ServerLimits.LongestName), level_name.CutTo(ServerLimits.LongestName));
 }

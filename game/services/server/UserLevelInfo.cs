@@ -6,4 +6,6 @@ public class UserLevelInfo
     public int id;
     public string nickname = "", level_name = "";
     public int app_version;
+
+    public void CutNames() => (nickname, level_name) = (nickname.CutTo(ServerLimits.LongestName), level_name.CutTo(ServerLimits.LongestName));
 }

@@ -100,14 +100,19 @@ public sealed class BrowserTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_is_missing_or_refused_offers_nothing()
+    public void A_level_that_cannot_be_had_says_why_and_offers_nothing()
     {
         Share(Stranger, "No start", "999,9X9,999:1:0");
         desk.Enter();
-        foreach (string id in (string[])["1", "77"])
+        foreach (var (id, reason) in ((string, string)[])
+                 [
+                     ("1", "LoadingCustomFailed"), ("77", "LoadingCustomNoLevelForID"), ("0", "LoadingCustomNoLevelForID"),
+                     ("2", "MessageCloudSaveTimeout"),
+                 ])
         {
+            if (id == "2") server.Stop();
             desk.Search(id);
-            Assert.Equal(($"id: {id}", Localized("MessageCloudSaveTimeout")), (desk.Text("LevelIdText"), desk.Text("ByText")));
+            Assert.Equal(($"id: {id}", Localized(reason)), (desk.Text("LevelIdText"), desk.Text("ByText")));
             Assert.Equal(["CancelButton"], desk.Popup.GetAllBelow<Button>().Where(it => it.Running).Select(it => it.Owner.Name));
             desk.ClosePopup();
         }
@@ -140,6 +145,48 @@ public sealed class BrowserTests : IDisposable
     }
 
     [Fact]
+    public void A_favourite_that_is_gone_can_be_taken_off_the_list()
+    {
+        ShareMany(Stranger, 1);
+        desk.Enter();
+        desk.OpenRow(0);
+        game.Click("AddRemoveFavoritesButton");
+        desk.ClosePopup();
+        TestServer.Wait(server.Levels.Disable(1, Stranger));
+
+        desk.Choose("FavoriteLevelsButton");
+        desk.OpenRow(0);
+        game.Click("AddRemoveFavoritesButton");
+        desk.ClosePopup();
+        Assert.Empty(desk.Rows);
+        Assert.Empty(FileSystemHelper.LoadData<UserLevelsSaveData>(FileSystemHelper.identificator_userlevels)!.FavoriteLevels);
+    }
+
+    [Fact]
+    public void Of_a_reply_no_more_is_taken_than_our_own_server_would_send()
+    {
+        string endless = string.Concat(Enumerable.Repeat("abc ", 1000)), name = endless[..20];
+        void Reply(string request, object reply)
+        {
+            desk.Asked(request)[^1].Complete(new(true, 200, Json.Write(reply), ""));
+            game.Run(2);
+        }
+
+        ShareMany(Stranger, 1);
+        game.HoldBackAnswers(call => !Asks(call, "get_like_count"));
+        desk.Enter();
+        Reply("list_", Enumerable.Repeat(new UserLevelInfo { id = 1, nickname = endless, level_name = endless }, 30));
+        Assert.Equal(Enumerable.Repeat($"\"{name}\" - {name}", 10), desk.RowTexts);
+
+        desk.OpenRow(0);
+        Reply("load_level", new LoadedLevelInfo { id = 1, data = ShortDrive, nickname = endless, level_name = endless });
+        Assert.Equal(($"\"{name}\"", name), (desk.Text("LevelNameText"), desk.Text("NicknameText")));
+
+        Reply("getComments", Enumerable.Range(1, 30).Select(id => new CommentInfo(id, "-", endless, 0, 1, endless)));
+        Assert.Equal((10, endless[..1999], endless[..64]), (desk.Comments.Count, desk.Text("CommentText"), desk.Text("AuthorNicknameText")));
+    }
+
+    [Fact]
     public void Own_levels_can_be_deleted_and_copied_into_the_editor()
     {
         ShareMany(Me, 2);
@@ -166,8 +213,13 @@ public sealed class BrowserTests : IDisposable
     [InlineData("Щука Объект Ъ", null, "SHHuka Obekt '", "SHHuka Obekt '")]
     [InlineData("«Ёж» — №1 Эхо Йё Ѓ é", "DE", "YOzh - #1 Exo Jyo G é", "JOzh - #1 EHkho JJjo Ѓ é")]
     [InlineData("Щука", "KZ", "Щука", "Щука")]
-    public void Names_are_spelled_for_the_players_country(string name, string? country, string iso, string gost)
+    [InlineData("Щука", "", "Щука", "Щука", SystemLanguage.Russian)]
+    [InlineData("Щука", null, "Щука", "Щука", SystemLanguage.Russian)]
+    [InlineData("Щука", "DE", "SHHuka", "SHHuka", SystemLanguage.Russian)]
+    public void Names_are_spelled_for_the_players_country_or_else_his_language(
+        string name, string? country, string iso, string gost, SystemLanguage language = SystemLanguage.English)
     {
+        LocalizationManager.Instance.SetCurrentLanguage(language);
         App.HandshakeResponse = country == null ? null : new() { country_code = country };
         Assert.Equal((iso, gost), (Transliteration.Front(name), Transliteration.Front(name, TransliterationType.Gost)));
     }

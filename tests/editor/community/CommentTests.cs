@@ -46,7 +46,7 @@ public sealed class CommentTests : IDisposable
 
         server.Stop();
         game.Click("LikeButton");
-        game.Read("AuthDialogCheckConnection");
+        game.Read("MessageCloudSaveTimeout");
         Assert.Equal(("-4", 1), (desk.Text("RatingText"), UserLevelsMenuController.userRatingsSaveData.VoteOn(id)));
     }
 
@@ -72,6 +72,40 @@ public sealed class CommentTests : IDisposable
         game.Click("CommentButton");
         desk.Write(string.Concat(Enumerable.Repeat("long text ", 300)));
         Assert.InRange(Thread[1].Length, 1999, 2000);
+    }
+
+    [Fact]
+    public void A_comment_that_was_not_sent_is_there_for_the_next_try()
+    {
+        static string Draft() => Stage.First<KeyboardSheet>()!.Owner.Need<TextInput>("Input").Text;
+        Comment(Stranger, "Too easy");
+        desk.OpenRow(0);
+        server.Stop();
+        desk.Choose("ReplyButton");
+        desk.Write("not at all");
+        game.Read("CommentNotSent");
+        desk.Choose("ReplyButton");
+        Assert.Equal("Bob, not at all", Draft());
+        desk.Write("", Key.Escape);
+        desk.ClosePopup();
+
+        server.Start();
+        desk.OpenRow(0);
+        desk.Choose("CommentButton");
+        desk.Write("!");
+        Assert.Equal(["Too easy", "Bob, not at all!"], Thread);
+        desk.Choose("CommentButton");
+        Assert.Equal("", Draft());
+    }
+
+    [Fact]
+    public void The_name_on_a_comment_is_filtered()
+    {
+        Profile.LevelShareNickname = "Mr 5hit";
+        desk.OpenRow(0);
+        game.Click("CommentButton");
+        desk.Write("Hello");
+        Assert.Equal("Mr oooo", Field(desk.Asked("addComment")[0], "nickname"));
     }
 
     [Fact]
@@ -105,6 +139,24 @@ public sealed class CommentTests : IDisposable
 
         desk.Choose("DeleteButton");
         Assert.Equal((Localized("NoCommentsText"), 480), (desk.Text("NoCommentsText"), desk.Popup.Need<Rect>("Content").Size.Y));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Deleting_a_comment_hides_none_of_the_next_page(bool justWritten)
+    {
+        for (int i = 1; i <= 15; i++) Comment(i == 1 && !justWritten ? Me : Stranger, $"{i}");
+        desk.OpenRow(0);
+        if (justWritten) // no page has brought it yet
+        {
+            game.HoldBackAnswers(call => Asks(call, "getComments"));
+            game.Click("CommentButton");
+            desk.Write("Oops");
+        }
+        desk.Choose("DeleteButton");
+        game.HoldBackAnswers(null);
+        desk.ScrollToEnd(desk.Popup);
+        game.Run(1);
+        Assert.Equal(Enumerable.Range(1, 15).Skip(justWritten ? 0 : 1).Select(i => $"{i}"), Thread);
     }
 
     [Fact]

@@ -37,6 +37,12 @@ public sealed class SharingTests : IDisposable
         game.TapOnTop("OKButton");
         Assert.Null(Stage.First<UploadingProgressMenu>());
 
+        game.Click("ShareButton");
+        Assert.Equal($"{Localized("LevelAlreadyShared")}\n{Localized("LevelIDIsTxt")}1", game.ReadMessage());
+        new EditorDesk(game).Put(EditorCharsHolder.WallChar, 3, 1);
+        game.Click("ShareButton");
+        game.Read("EditorCompleteToShare");
+
         string address = server.Address;
         using (var other = new OtherGame(seed: 2))
             other.Do(there =>
