@@ -31,6 +31,13 @@ public class OnlineMapTests
         grid.AssertHolds($"{InAll} {walls} {pickups}", anyNumberOf: "0");
     }
 
+    [Theory, InlineData(16, true), InlineData(17, false)]
+    public void A_map_with_more_things_than_a_shared_level_can_hold_is_unfit(int rowsOfSpawners, bool fit)
+    {
+        var map = new MLC { lc = [new(PlayerSpawnChar, 100), .. Enumerable.Repeat(new string(Spawner1Char, 100), rowsOfSpawners)], sc = 0 };
+        Assert.Equal(fit, MatchMaps.IsFit(map, players: 2));
+    }
+
     [Fact]
     public void A_map_travels_as_its_rows_and_its_season()
     {

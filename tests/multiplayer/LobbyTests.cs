@@ -288,6 +288,16 @@ public class LobbyTests
         Assert.Equal((stays, stays), (Netplay.IsConnected, Stage.SceneName == Scenes.SCENECODE_GAMEPLAY));
     }
 
+    [Fact]
+    public void A_name_that_was_typed_for_a_shared_level_reaches_the_room_filtered()
+    {
+        using var party = new Party(2);
+        party.Game.Boot();
+        Profile.LevelShareNickname = "Mr 5hit";
+        party.MeetAsFriends();
+        Assert.Equal(["Mr oooo", "Mr oooo"], party.AskAll(_ => Netplay.Players[0].Name));
+    }
+
     [Theory, InlineData("Pickle", "Pickle"), InlineData("", "Before"), InlineData("a rude one", "a oooo one")]
     public void The_nickname_is_kept_filtered_and_never_empty(string typed, string kept)
     {

@@ -6,6 +6,7 @@ namespace Bravura.Game;
 public static class MatchMaps
 {
     const int LongestSide = 100, LargestText = 16_000; // cells; bytes, so that it fits one packet
+    const int MostThings = 1600; // foes, barrels and the like: as in the largest level that can be shared
 
     /// <summary>From its rows with commas between them, a colon, and the number of its season.</summary>
     public static MLC? Parse(string? text) =>
@@ -19,6 +20,7 @@ public static class MatchMaps
         && Enum.IsDefined((TileMap.TilesType)map.sc)
         && rows.TrueForAll(row => row.Length == first.Length && row.All(CanBeShared))
         && EditorChars.ValidateLevel(rows)
+        && rows.Sum(row => row.Count(item => LevelItems.Of(item) is { AppearsAfterFlash: true })) <= MostThings
         && rows.Sum(row => System.Text.Encoding.UTF8.GetByteCount(row) + 1) <= LargestText
         && Starts(rows).Count >= Math.Max(players, 2); // nobody comes back where the last one did
 
