@@ -92,8 +92,8 @@ public class ListSelectorController : Component
         },
         new SceneObject("ScrollBar")
         {
-            new Rect("C", 300, 0, 22, 320), Looks.BarSlot(),
-            new SceneObject("Seen") { new Rect("all", 0, 0, -8, -8), Looks.BarSegment("ui-bar-segment/gold") },
+            new Rect("C", 300, 0, 26, 320), Looks.Sliced("ui-plate", 20, 0.5f),
+            new SceneObject("Seen") { new Rect("all", 0, 0, -10, -10), Looks.BarSegment("ui-bar-segment/gold") },
         },
         Looks.Button("OKButton", new("BR", -58, 68, 100, 88), "violet", "cross", scale: 0.8f), // beside the list on a screen of 4:3 too
     };

@@ -151,7 +151,7 @@ public class PerkSelectionDialogController : Component
         {
             new Rect("C", 52, -98, 296, 88), new Group(), Looks.ButtonFace("green"), new Button(),
             Looks.Image("PerkIcon", new("L", 42, 4, 50, 50), "icon-perk"),
-            Looks.Text("SpinText", new("L/L", 70, 4, 124, 46), 34, "PickPerkSpinButton"),
+            Looks.Text("SpinText", new("L/L", 72, 4, 118, 46), 34, "PickPerkSpinButton"),
             new SceneObject("AmountImage")
             {
                 new Rect("R", -58, 4, 80, 58), Looks.BarSlot(),
