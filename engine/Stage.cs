@@ -97,6 +97,7 @@ public static class Stage
         SceneName = scene;
         IsFresh = true;
         Clock.SceneBegins();
+        Drawing.SceneBegins();
         var objects = Blueprints.BuildScene(scene);
         roots.AddRange(objects);
         foreach (var root in objects) root.Enliven(); // all can be found before the first is created

@@ -6,7 +6,6 @@ namespace Bravura.Engine;
 static class Atlas
 {
     public const int PageSize = 2048;
-    const int MostPages = 5; // of 16 MB; then it starts anew with what is seen now
     const int Gutter = 2;
 
     sealed class Page
@@ -16,21 +15,23 @@ static class Atlas
     }
 
     static readonly List<Page> pages = [];
+    static readonly PageBudget budget = new(usual: 5); // of 16 MB
 
     /// <summary>Counts up when all is painted anew.</summary>
     public static int Number { get; private set; } = 1;
     /// <summary>Pixels per picture unit that suit a cell in a level.</summary>
     public static float CellDensity { get; private set; }
 
-    /// <summary>Takes note of the screen's size; a much larger or smaller one needs other pictures.</summary>
-    public static void FitScreen()
+    /// <summary>Starts anew if the pages have become too many, or if a much larger or smaller screen needs other pictures. Between pictures only.</summary>
+    public static void Tidy(bool newScene)
     {
         float density = Screen.Height / (10 * Sprite.UnitsPerWorld); // a level shows 10 units
-        if (CellDensity > density * 0.87f && CellDensity < density * 1.15f && pages.Count < MostPages) return;
+        if (CellDensity > density * 0.87f && CellDensity < density * 1.15f && !budget.IsSpent(pages.Count, newScene)) return;
         CellDensity = density;
         Number++;
         foreach (var page in pages) page.Texture.Dispose();
         pages.Clear();
+        budget.Renew();
     }
 
     /// <summary>Adds a picture and disposes of it.</summary>

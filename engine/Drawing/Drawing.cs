@@ -12,6 +12,7 @@ public static class Drawing
     static readonly List<(long Age, IDrawn It)> drawn = [];
     static readonly Pass pass = new();
     static long births;
+    static bool newScene; // no picture of it has been made yet
 
     /// <summary>A number for <see cref="Add"/>: of two equal things the later born covers the other.</summary>
     public static long NextAge() => ++births;
@@ -39,8 +40,9 @@ public static class Drawing
     public static Pass Record()
     {
         if (Stage.IsFresh) return pass;
-        Atlas.FitScreen();
-        LetterPages.Tidy();
+        Atlas.Tidy(newScene);
+        LetterPages.Tidy(newScene);
+        newScene = false;
         do
         {
             pass.Clear();
@@ -63,6 +65,8 @@ public static class Drawing
         } while (PictureImage.PaintMissing());
         return pass;
     }
+
+    internal static void SceneBegins() => newScene = true;
 
     internal static void Reset()
     {

@@ -25,14 +25,17 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
     /// <summary>Where it lies, for being shown so many pixels wide.</summary>
     public TextureArea Area(float pixelsWide)
     {
-        if (atlas != Atlas.Number)
-        {
-            Array.Clear(areas);
-            (atlas, painting) = (Atlas.Number, null);
-        }
+        FollowAtlas();
         int wanted = 0;
         while (wanted < Sizes - 1 && Density(wanted) * 1.2f < pixelsWide / size.X) wanted++;
         return areas[wanted] ?? Nearest(wanted);
+    }
+
+    void FollowAtlas()
+    {
+        if (atlas == Atlas.Number) return;
+        Array.Clear(areas);
+        (atlas, painting) = (Atlas.Number, null);
     }
 
     TextureArea Nearest(int wanted)
@@ -78,7 +81,12 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
         var paintings = new SKBitmap[missing.Count];
         if (missing.Count == 1) PaintOne(0);
         else Parallel.For(0, paintings.Length, PaintOne);
-        for (int i = 0; i < paintings.Length; i++) missing[i].Image.areas[missing[i].Size] = Atlas.Add(paintings[i]);
+        for (int i = 0; i < paintings.Length; i++)
+        {
+            var (image, step) = missing[i];
+            image.FollowAtlas(); // it may have been asked for ahead, before the atlas started anew
+            image.areas[step] = Atlas.Add(paintings[i]);
+        }
 
         void PaintOne(int i) => paintings[i] = missing[i].Image.Paint(missing[i].Image.Density(missing[i].Size));
     }

@@ -9,13 +9,14 @@ readonly record struct LetterPicture(TextureArea Area, int Left, int Top, int Wi
 /// <summary>Letters painted once for each size in use: white, to be tinted, or the ink behind them.</summary>
 static class LetterPages
 {
-    const int PageSize = 1024, MostPages = 12;
+    const int PageSize = 1024;
     public const float InkDrop = 0.07f; // the ink is drawn once more so much lower
 
     readonly record struct Key(Letter Letter, ushort Size, ushort Ink, byte Phase);
 
     static readonly Dictionary<Key, LetterPicture> pictures = [];
     static readonly List<Texture> pages = [];
+    static readonly PageBudget budget = new(usual: 8); // of 4 MB
     static SKCanvas? canvas;
     static int left, top, rowHeight;
     static readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
@@ -158,14 +159,15 @@ static class LetterPages
     }
 
     /// <summary>Forgets all pictures if they have become too many. Between pictures only; who keeps some looks at the version.</summary>
-    public static void Tidy()
+    public static void Tidy(bool newScene)
     {
-        if (pages.Count <= MostPages) return;
+        if (!budget.IsSpent(pages.Count, newScene)) return;
         Version++;
         pictures.Clear();
         canvas?.Dispose();
         canvas = null;
         foreach (var page in pages) page.Dispose();
         pages.Clear();
+        budget.Renew();
     }
 }

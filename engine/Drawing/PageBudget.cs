@@ -1,0 +1,22 @@
+namespace Bravura.Engine;
+
+/// <summary>
+/// Tells when pages of painted things are to be thrown away. Painting anew what is still seen takes several frames' time, so it waits
+/// for the next scene, which begins behind a fade.
+/// </summary>
+/// <param name="usual">Pages on a screen of 720 lines. A larger one gets more.</param>
+sealed class PageBudget(int usual)
+{
+    int? needed; // by the first picture on empty pages
+
+    /// <summary>Ask before each picture. Within a scene it is spent only by one that paints ever new things, never by one that shows much.</summary>
+    public bool IsSpent(int pages, bool newScene)
+    {
+        if (pages > 0) needed ??= pages;
+        float budget = usual * Math.Max(1, Screen.Height / 720);
+        return pages >= (newScene ? budget : needed + 2 * budget);
+    }
+
+    /// <summary>The pages were thrown away.</summary>
+    public void Renew() => needed = null;
+}
