@@ -46,6 +46,7 @@ public class TileMap : Component
     readonly List<Collider> found = [];
     MeshRenderer meshRenderer = null!, shadows = null!;
     bool shadowsChanged;
+    int addedColumns; // on each side of the menus' level
 
     List<string> Level => GameplayCommons.instance?.currentLevel ?? menusLevel;
 
@@ -99,12 +100,27 @@ public class TileMap : Component
     {
         var ground = new MeshRenderer { Layer = SortingLayers.Floor, Sprite = TilesSheet(tilesType) };
         for (int row = 0; row < rows; row++)
-            for (int column = 0; column < columns; column++)
-            {
-                AddSquare(ground.Mesh, column, -row);
-                ShowTile(ground.Mesh, ground.Mesh.Points.Count - 4, TileType.grass);
-            }
+            for (int column = 0; column < columns; column++) AddGrass(ground.Mesh, column, -row);
         return ground;
+    }
+
+    static void AddGrass(Mesh mesh, int column, int row)
+    {
+        AddSquare(mesh, column, row);
+        ShowTile(mesh, mesh.Points.Count - 4, TileType.grass);
+    }
+
+    /// <summary>A very wide window would show where the ground behind the menus ends.</summary>
+    void WidenMenusGround(Camera camera)
+    {
+        int width = menusLevel[0].Length;
+        var (from, to) = camera.Reach;
+        for (; addedColumns + width / 2 < Math.Max(-from.X, to.X) / GlobalCommons.GRID_SIZE + 1; addedColumns++)
+            for (int row = 0; row < menusLevel.Count; row++)
+            {
+                AddGrass(meshRenderer.Mesh, -1 - addedColumns, row);
+                AddGrass(meshRenderer.Mesh, width + addedColumns, row);
+            }
     }
 
     public void SetVisible(bool on) => meshRenderer.Enabled = shadows.Enabled = on;
@@ -162,10 +178,15 @@ public class TileMap : Component
         points[first + 3] = new(from.X, to.Y);
     }
 
-    /// <summary>Walls throw a shadow on the ground below them.</summary>
     protected override void LateUpdate()
     {
-        if (!shadowsChanged) return;
+        if (Level == menusLevel && firstPoints.Count > 0 && Camera.Main is { } camera) WidenMenusGround(camera);
+        if (shadowsChanged) DrawShadows();
+    }
+
+    /// <summary>Walls throw a shadow on the ground below them.</summary>
+    void DrawShadows()
+    {
         shadowsChanged = false;
         shadows.Mesh.Clear();
         foreach (var (cell, _) in firstPoints)

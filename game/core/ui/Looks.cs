@@ -163,8 +163,16 @@ public static class Looks
     /// <summary>Pennants along the whole upper edge.</summary>
     public static SceneObject Pennants() => new("Pennants")
     {
-        new Rect("T/T", 0, 8, 256 * 8, 70.4f), new Picture("lobby-pennants") { Fit = SpriteFit.Tiled, BorderScale = 0.8f },
+        new Rect("T/T", 0, 8, 256 * 8, 70.4f), new Picture("lobby-pennants") { Fit = SpriteFit.Tiled, BorderScale = 0.8f }, new GrowToWindow(),
     };
+
+    /// <summary>Rays that fill the window, from a point so far above its middle.</summary>
+    public static SceneObject Rays(float y, Component? motion = null)
+    {
+        var rays = new SceneObject("Rays") { new Rect("C", 0, y, 1800, 1800), new Picture("rays"), new GrowToWindow { Turns = true } };
+        if (motion != null) rays.Add(motion);
+        return rays;
+    }
 
     /// <summary>A button that is one picture, so that one alpha fades its icon too: "ui-button-round/violet + icon-pause".</summary>
     public static SceneObject PictureButton(string name, Rect place, string picture) => new(name) { place, new Picture(picture), new Button() };

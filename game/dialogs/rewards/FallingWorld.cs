@@ -17,7 +17,7 @@ public class FallingWorld : Component
     public static SceneObject Backdrop(Component controller) => new("Canvas")
     {
         new Canvas { Layer = SortingLayers.Default }, new FallingWorld(), controller,
-        new SceneObject("Rays") { new Rect("C", 0, -40, 1800, 1800), new Picture("rays"), new SlowTurn() },
+        Looks.Rays(-40, new SlowTurn()),
     };
 
     class SlowTurn : Component

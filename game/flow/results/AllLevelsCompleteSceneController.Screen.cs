@@ -10,12 +10,12 @@ public partial class AllLevelsCompleteSceneController
         new("Canvas")
         {
             new Canvas(), new AllLevelsCompleteSceneController(),
-            new SceneObject("Sky") { new Rect("C", 0, 50, 1800, 1800), new Picture("rays"), new Sway { Turn = 4 } },
+            Looks.Rays(50, new Sway { Turn = 4 }),
             new SceneObject("Glow") { new Rect("C", 0, 40, 460, 460), new Picture("finale-glow"), new Sway { Turn = -9 } },
             Burst(-330, 160, 140, "laser"), Burst(322, 132, 170, "coral"), Burst(-462, 56, 130, "gold"), Burst(470, 30, 120, "green"),
             Burst(-590, 160, 160, "minigun"), Burst(596, 164, 140, "shocker"),
             Looks.Pennants(),
-            Looks.Image("Hill", new("C/T", 0, -70, 1600, 240), "finale-hill"),
+            new SceneObject("Hill") { new Rect("C/T", 0, -70, 1600, 240), new Picture("finale-hill"), new GrowToWindow() },
             Loser(-590, -204, "enemy", "shotgun", -62), Loser(-462, -182, "boss", "laser", -56), Loser(-346, -240, "enemy", "minigun", -40),
             Loser(592, -200, "boss", "railgun", 62), Loser(462, -176, "enemy", "machinegun", 56), Loser(336, -236, "boss", "cannon", 40),
             Looks.Image("Coins", new("C", 186, -72, 173, 122), "coins-4"),

@@ -20,7 +20,7 @@ public partial class AskForReviewSceneController
         var canvas = new SceneObject("Canvas")
         {
             new Canvas(), new AskForReviewSceneController(),
-            new SceneObject("Rays") { new Rect("C", 0, 130, 1800, 1800), new Picture("rays") },
+            Looks.Rays(130),
             Looks.Image("Sun", new("C", 0, 136, 330, 330), "online-sun"),
             Looks.Image("Tankman", new("C", 0, 146, 223, 270), "mascot"),
             new SceneObject("Panel") { new Rect("C", 0, -62, 620, 290), Looks.Panel() },

@@ -7,7 +7,7 @@ public partial class MultiplayerRewardDialogController
     static SceneObject Dialog() => new("MultiplayerRewardDialog")
     {
         new Rect("all"), new Group(), new MultiplayerRewardDialogController(),
-        new SceneObject("Rays") { new Rect("C", 0, 130, 1800, 1800), new Picture("rays") }, // hides the scoreboard
+        Looks.Rays(130), // hides the scoreboard
         Looks.Pennants(),
         Looks.Image("Sun", new("C", 0, 132, 330, 330), "online-sun"),
         new SceneObject("Panel") { new Rect("C", 0, -74, 480, 226), Looks.Panel() },
