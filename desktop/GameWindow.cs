@@ -17,13 +17,15 @@ sealed class GameWindow : IDisposable
     {
         KeepMemory();
         unsafe { Raylib.SetTraceLogCallback(&Hear); }
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow((int)options.Size.X, (int)options.Size.Y, "Bravura Tanks");
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
+        Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, "Bravura Tanks");
         Raylib.ClearWindowState(ConfigFlags.VSyncHint); // surely off: the pace is our own
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(480, 320);
         SetIcon();
-        if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
+        WindowShape.Show(options.IsPlayed ? options.Size : Screen.Size);
+        if (options.FullScreen) WindowShape.ToggleFullScreen();
+        Raylib.PollInputEvents();
+        TellSize();
         Gpu = new();
         SoundDevice.Open();
         Game.Device.CopyToClipboard = Raylib.SetClipboardText;
@@ -94,7 +96,7 @@ sealed class GameWindow : IDisposable
     /// <summary>Pictures are made as if somebody looked, even while another window has the focus.</summary>
     void TellState(bool watched)
     {
-        if (Controls.Pressed(Key.F11)) Raylib.ToggleBorderlessWindowed();
+        if (Controls.Pressed(Key.F11)) WindowShape.ToggleFullScreen();
         bool now = Raylib.IsWindowMinimized();
         if (now != minimised) GameLoop.TellPaused(minimised = now);
         now = Raylib.IsWindowFocused();
@@ -103,8 +105,12 @@ sealed class GameWindow : IDisposable
             focused = now;
             GameLoop.TellFocused(focused);
         }
-        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        if (!minimised && size.X > 0 && size.Y > 0) Screen.Size = size;
+        if (!minimised) TellSize();
+    }
+
+    static void TellSize()
+    {
+        if (WindowShape.Pixels is { X: > 0, Y: > 0 } size) Screen.Size = size;
     }
 
     /// <summary>Goes on listening meanwhile: a quick click can begin and end between two frames.</summary>

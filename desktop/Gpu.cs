@@ -116,6 +116,7 @@ sealed unsafe class Gpu
     public void Draw(Pass pass)
     {
         textures.Update();
+        Rlgl.Viewport(0, 0, (int)Screen.Width, (int)Screen.Height); // a window that moves to a finer monitor gets more pixels unasked
         uint back = pass.Background.Packed;
         Rlgl.ClearColor((byte)back, (byte)(back >> 8), (byte)(back >> 16), 255);
         Rlgl.ClearScreenBuffers();

@@ -36,7 +36,7 @@ static class Program
             return 1;
         }
 
-        Screen.Size = options.Size;
+        if (options.Size is { } size) Screen.Size = size;
         if (options.Seed is { } seed)
         {
             Dice.Seed(seed);

@@ -14,7 +14,7 @@ sealed class StartOptions
           --look flat|tilted        in this look, from now on
           --language xx             in this language (en, de, ja ...), this time
           --fullscreen              fills the screen; F11 does it too
-          --size 1280x720           size of the window or picture
+          --size 1280x720           pixels of the window or picture
           --data FOLDER             keeps saved games there; each window needs its own
           --server HOST[:PORT]      plays online on a friend's server, not on this machine's own
           --dev                     with the tools of developers
@@ -39,7 +39,7 @@ sealed class StartOptions
     public float Seconds = 1;
     public int Film = 1;
     public bool Headless, Dev, Bench, FullScreen, Switches, ShowHelp;
-    public Vector2 Size = new(1280, 720);
+    public Vector2? Size;
 
     /// <summary>Pictures and measurements save nothing and wake no server.</summary>
     public bool IsPlayed => Shot == null && !Bench;

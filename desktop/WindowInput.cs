@@ -49,7 +49,7 @@ static class WindowInput
 
     static void TellPointer()
     {
-        var mouse = Raylib.GetMousePosition();
+        var mouse = Raylib.GetMousePosition() * WindowShape.PixelsPerPoint;
         var at = new Vector2(mouse.X, Screen.Height - mouse.Y);
         Controls.PointerInWindow = Raylib.IsCursorOnScreen() || Raylib.IsMouseButtonDown(MouseButton.Left);
         if (Controls.PointerDrawn != Raylib.IsCursorHidden())
