@@ -49,7 +49,7 @@ public sealed class UdpDoorTests : IDisposable
     public void Who_takes_in_nothing_is_cut_off_and_who_takes_in_as_much_is_not()
     {
         int heard = 0;
-        var (deaf, listening) = (Enter("127.0.0.9", Op.Create), Enter("127.0.0.1", Op.Join, hear: () => heard++));
+        var (deaf, listening) = (Enter("127.0.0.9", Op.Create), Enter("127.0.0.10", Op.Join, hear: () => heard++));
         for (int round = 1; round <= 6; round++) // each within what one may send
         {
             var talker = Enter("127.0.0.1", Op.Join);
@@ -58,7 +58,7 @@ public sealed class UdpDoorTests : IDisposable
             Until(() => heard == 30 * round || KeepAlive(), talker, listening);
         }
         Until(() => server.Lines.Contains("127.0.0.9 is cut off: does not keep up") || KeepAlive(), listening);
-        Assert.DoesNotContain("127.0.0.1 is cut off: does not keep up", server.Lines);
+        Assert.DoesNotContain(server.Lines, line => line.StartsWith("127.0.0.10"));
 
         bool KeepAlive()
         {
