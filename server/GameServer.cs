@@ -14,6 +14,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly TimeProvider time;
     readonly WebApplication app;
     readonly Gate gate;
+    readonly ClusterWatch? cluster;
     UdpDoor? door;
     ITimer? sweeper;
     long lastNeeded;
@@ -28,14 +29,28 @@ public sealed class GameServer : IAsyncDisposable
         Database = options.Postgres is { } address ? Database.OnPostgres(address) : Database.InFolder(options.Data);
 
         var host = WebApplication.CreateEmptyBuilder(new()); // the usual builders watch the whole working folder for settings
-        host.Logging.AddSimpleConsole(lines => lines.SingleLine = true).SetMinimumLevel(LogLevel.Error)
-            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None); // a failed start is told in one plain line
+        var limitLog = new LimitLog(time, log);
+        host.Logging.AddSimpleConsole(lines => (lines.SingleLine, lines.TimestampFormat) = (true, $"{Program.TimeFormat} "))
+            .SetMinimumLevel(LogLevel.Error)
+            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None) // a failed start is told in one plain line
+            .AddFilter("Orleans", LogLevel.None); // and what befalls a cluster, by its watch
         host.WebHost.UseKestrelCore().ConfigureKestrel(web => web.Limits.MaxRequestBodySize = Api.LargestBody);
         host.Services.AddRouting().AddRateLimiter(limits =>
-            (limits.RejectionStatusCode, limits.GlobalLimiter) = (StatusCodes.Status429TooManyRequests, RateLimiter()));
+        {
+            (limits.RejectionStatusCode, limits.GlobalLimiter) = (StatusCodes.Status429TooManyRequests, RateLimiter());
+            limits.OnRejected = (refused, _) =>
+            {
+                limitLog.Name(refused.HttpContext.Connection.RemoteIpAddress!, "sends too many web requests");
+                return ValueTask.CompletedTask;
+            };
+        });
         host.Services.AddSingleton(options);
         host.Services.AddSingleton(all => new Gate(time, all.GetService<IDirectory>() ?? new LocalDirectory(), options.Regions, log));
-        if (options is { Redis: { } redis, Silo: { } silo }) ClusterDirectory.AddTo(host, redis, silo);
+        if (options is { Redis: { } redis, Silo: { } silo })
+        {
+            ClusterDirectory.AddTo(host, redis, silo);
+            host.Services.AddSingleton<IFatalErrorHandler>(cluster = new(redis, silo, log));
+        }
 
         app = host.Build();
         app.Use((call, next) =>
@@ -44,7 +59,7 @@ public sealed class GameServer : IAsyncDisposable
             return next(call);
         });
         app.UseRateLimiter();
-        new Api(Database, time, options.Admins, log).MapTo(app);
+        new Api(Database, time, options.Admins, log, limitLog).MapTo(app);
         gate = app.Services.GetRequiredService<Gate>();
     }
 
@@ -71,7 +86,7 @@ public sealed class GameServer : IAsyncDisposable
         door = new(gate, new(options.Listen, options.Port));
         Port = door.Port;
         app.Services.GetRequiredService<IOptions<KestrelServerOptions>>().Value.Listen(options.Listen, Port);
-        await app.StartAsync();
+        await (cluster?.StartAmongOthers(app) ?? app.StartAsync());
         sweeper = time.CreateTimer(_ => Sweep(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }
 
@@ -91,14 +106,15 @@ public sealed class GameServer : IAsyncDisposable
     {
         sweeper?.Dispose();
         door?.Dispose();
-        await app.StopAsync();
+        cluster?.Dispose();
+        if (app.Lifetime.ApplicationStarted.IsCancellationRequested) await app.StopAsync();
         await app.DisposeAsync();
         Database.Dispose();
     }
 
     /// <summary>This machine is not limited: it is the owner's game, or a proxy that speaks for all players.</summary>
     public static PartitionedRateLimiter<HttpContext> RateLimiter() => PartitionedRateLimiter.Create<HttpContext, IPAddress>(call =>
-        call.Connection.RemoteIpAddress is { } from && !IPAddress.IsLoopback(from)
+        call.Connection.RemoteIpAddress is { } from && Ration.CountsFor(from)
             ? RateLimitPartition.GetTokenBucketLimiter(from, _ => new()
             {
                 TokenLimit = RequestBurst, TokensPerPeriod = RequestsASecond, ReplenishmentPeriod = TimeSpan.FromSeconds(1),

@@ -5,6 +5,8 @@ namespace Bravura.Server;
 
 static class Program
 {
+    public const string TimeFormat = "yyyy-MM-dd HH:mm:ss";
+
     static async Task<int> Main(string[] arguments)
     {
         try
@@ -22,9 +24,9 @@ static class Program
             Console.Error.WriteLine(wrong.Message);
             return 2;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException or StackExchange.Redis.RedisException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
         {
-            Console.Error.WriteLine($"The server cannot start: {e.Message}");
+            Console.Error.WriteLine(Timed($"The server cannot start: {(e is DbException failure ? Database.Explain(failure) : e.Message)}"));
             return 1;
         }
     }
@@ -45,5 +47,6 @@ static class Program
         Log("The server has stopped");
     }
 
-    static void Log(string line) => Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line}");
+    static void Log(string line) => Console.WriteLine(Timed(line));
+    static string Timed(string line) => $"{DateTime.Now.ToString(TimeFormat)} {line}";
 }

@@ -16,7 +16,8 @@ public sealed class ServerOptions
           --region eu               the region that games show
           --other us=HOST:PORT      another region that games may choose; once for each
           --bench                   measures speed and ends
-        BRAVURA_ADMINS=ID,ID        the players who may disable any level, delete any comment and grant compensations
+        BRAVURA_ADMINS=ID,ID        the players who may disable any level, delete any comment and grant compensations;
+                                    an id is the PID in the game's credits
 
         On several machines, each with:
           --redis HOST:PORT         where they find each other
@@ -53,7 +54,7 @@ public sealed class ServerOptions
         var options = new ServerOptions
         {
             Postgres = Environment.GetEnvironmentVariable("BRAVURA_POSTGRES") is { Length: > 0 } address ? address : null,
-            Admins = (Environment.GetEnvironmentVariable("BRAVURA_ADMINS") ?? "").Split(',', StringSplitOptions.TrimEntries),
+            Admins = (Environment.GetEnvironmentVariable("BRAVURA_ADMINS") ?? "").Replace("-", "").Split(',', StringSplitOptions.TrimEntries),
         };
         for (int i = 0; i < arguments.Length; i++)
         {

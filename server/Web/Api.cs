@@ -1,18 +1,25 @@
+using System.Data.Common;
+using System.Text;
+using Microsoft.AspNetCore.Connections;
+
 namespace Bravura.Server;
 
 /// <summary>The web requests: which fields each takes, and what it answers.</summary>
-sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<string> admins, Action<string> log)
+sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<string> admins, Action<string> log, LimitLog limitLog)
 {
     public const int LargestBody = 256_000; // bytes
 
     const int LongestName = 20, LongestLevel = 200_000, LongestComment = 2000, LongestRegion = 8; // characters
     const int LargestPage = 50, LastPage = 100;
     const int TokenLifetime = 604_800; // seconds
+    const int KeptADay = 20_000_000, CostOfARow = 200; // bytes from one address; a level seldom has more than 2,000
     const string Cookie = "player";
 
     readonly Levels levels = new(database, time);
     readonly Comments comments = new(database);
     readonly Compensations compensations = new(database);
+    readonly Ration disk = new(time, KeptADay, TimeSpan.FromDays(1));
+    long lastComplaint; // the minute
 
     public void MapTo(IEndpointRouteBuilder app)
     {
@@ -24,16 +31,22 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
         app.MapPost("/comments/deleteComment", Answering(DeleteComment));
     }
 
-    static RequestDelegate Answering(Func<HttpContext, Fields, Task<IResult>> answer) => async call =>
+    RequestDelegate Answering(Func<HttpContext, Fields, Task<IResult>> answer) => async call =>
     {
         IResult result;
         try
         {
             result = await answer(call, await FieldsOf(call.Request));
         }
-        catch (Exception e) when (e is BadHttpRequestException or InvalidDataException) // a bad field; a form that is broken or too long
+        catch (BadHttpRequestException refusal)
         {
-            result = Results.Text(e.Message, statusCode: StatusCodes.Status400BadRequest);
+            result = Results.Text(refusal.Message, statusCode: refusal.StatusCode);
+        }
+        catch (DbException failure)
+        {
+            long minute = time.GetUtcNow().ToUnixTimeSeconds() / 60;
+            if (Interlocked.Exchange(ref lastComplaint, minute) != minute) log($"Requests fail: {Database.Explain(failure)}");
+            result = Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
         }
         await result.ExecuteAsync(call);
     };
@@ -42,7 +55,25 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
     {
         if (HttpMethods.IsGet(request.Method)) return new(request.Query);
         bool isForm = request.HasFormContentType && !request.ContentType!.Contains("multipart", StringComparison.OrdinalIgnoreCase);
-        return isForm ? new(await request.ReadFormAsync()) : throw new BadHttpRequestException("That is no form");
+        if (!isForm) throw new BadHttpRequestException("That is no form");
+        try
+        {
+            return new(await request.ReadFormAsync());
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or NotSupportedException or OperationCanceledException)
+        {
+            if (e is ConnectionResetException) request.HttpContext.Abort(); // or the web server would try to read the rest
+            throw new BadHttpRequestException("The form is broken, too long or in a strange character set");
+        }
+    }
+
+    /// <summary>Before anything is kept for a player. Ids cost nothing, so it is his address that has a daily amount.</summary>
+    void Allot(HttpContext call, string text = "")
+    {
+        var from = call.Connection.RemoteIpAddress!;
+        if (disk.Take(from, CostOfARow + Encoding.UTF8.GetByteCount(text))) return;
+        limitLog.Name(from, "has used up its daily amount of levels and comments");
+        throw new BadHttpRequestException("That is enough for today", StatusCodes.Status429TooManyRequests);
     }
 
     // --- who asks ---
@@ -75,7 +106,7 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
                 return Results.Ok();
 
             case "add_with_id":
-                return await Upload(Named(call, form, "player_id"), form);
+                return await Upload(call, form);
             case "load_level":
                 return Loaded(await levels.Load(form.Number("level_id")), Remembered(call));
             case "readext":
@@ -94,9 +125,9 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
             case "get_like_count":
                 return Results.Json(new { likescount = await levels.Likes(form.Number("level_id")) });
             case "like":
-                return await Mark(Levels.Mark.Like, form.Number("level_id"), Named(call, form));
+                return await Mark(Levels.Mark.Like, call, form);
             case "report":
-                return await Mark(Levels.Mark.Report, form.Number("level_id"), Named(call, form));
+                return await Mark(Levels.Mark.Report, call, form);
             case "mark_level_disabled":
                 int id = form.Number("id");
                 return IfAllowed(await levels.Disable(id, Remembered(call)), $"Level {id} is disabled");
@@ -125,9 +156,12 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
         region_code = "",
     });
 
-    async Task<IResult> Upload(Caller author, Fields form)
+    async Task<IResult> Upload(HttpContext call, Fields form)
     {
-        int id = await levels.Add(author, form.Text("user", LongestName), form.Text("level_name", LongestName), form.Text("data", LongestLevel));
+        var author = Named(call, form, "player_id");
+        var (nickname, name, data) = (form.Text("user", LongestName), form.Text("level_name", LongestName), form.Text("data", LongestLevel));
+        Allot(call, data);
+        int id = await levels.Add(author, nickname, name, data);
         log($"Level {id} is shared");
         return Results.Json(new { levelid = id });
     }
@@ -154,8 +188,10 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
         return Results.Json(page.Select(level => new { id = level.Id, nickname = level.Nickname, level_name = level.Name, app_version = 0 }));
     }
 
-    async Task<IResult> Mark(Levels.Mark mark, int level, Caller player)
+    async Task<IResult> Mark(Levels.Mark mark, HttpContext call, Fields form)
     {
+        var (level, player) = (form.Number("level_id"), Named(call, form));
+        Allot(call);
         var marking = await levels.Add(mark, level, player);
         if (marking == Levels.Marking.Counted && mark == Levels.Mark.Report) log($"Level {level} is reported");
         return marking switch
@@ -188,12 +224,16 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
     async Task<IResult> AddComment(HttpContext call, Fields form)
     {
         var (nickname, text) = (form.Text("nickname", Wire.LongestNickname), form.Text("text", LongestComment));
+        Allot(call, text);
         int? id = await comments.Add(form.Number("level_id"), RegionOf(form), Named(call, form), nickname, text);
         return id == null ? Results.NotFound() : Results.Text($"{id}");
     }
 
-    async Task<IResult> RateComment(HttpContext call, Fields form) =>
-        IfAllowed(await comments.Rate(form.Number("comment_id"), Named(call, form), form.Number("rating", -1, 1)));
+    async Task<IResult> RateComment(HttpContext call, Fields form)
+    {
+        Allot(call);
+        return IfAllowed(await comments.Rate(form.Number("comment_id"), Named(call, form), form.Number("rating", -1, 1)));
+    }
 
     async Task<IResult> DeleteComment(HttpContext call, Fields form)
     {

@@ -117,7 +117,19 @@ public sealed class Levels(Database database, TimeProvider time)
         return Marking.Counted;
     });
 
-    /// <summary>False unless its author or an admin asks.</summary>
-    public Task<bool> Disable(int id, Caller caller) =>
-        database.Change("update levels set disabled = 1 where id = @id and (author = @Hash or @IsAdmin)", new { id, caller.Hash, caller.IsAdmin });
+    /// <summary>False unless its author or an admin asks. For the author it is freed; an admin may have erred, so for him it is only hidden.</summary>
+    public Task<bool> Disable(int id, Caller caller) => database.Write(async (db, whole) =>
+    {
+        var values = new { id, caller.Hash, caller.IsAdmin };
+        string? author = await db.ExecuteScalarAsync<string>(
+            "update levels set disabled = 1 where id = @id and (author = @Hash or @IsAdmin) returning author", values, whole);
+        if (author == caller.Hash)
+            await db.ExecuteAsync("""
+                delete from level_data where id = @id;
+                delete from marks where level_id = @id;
+                delete from votes where comment_id in (select id from comments where level_id = @id);
+                delete from comments where level_id = @id
+                """, values, whole);
+        return author != null;
+    });
 }

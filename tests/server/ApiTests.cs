@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Text;
 using Bravura.Server;
 using Microsoft.AspNetCore.Http;
 using static Bravura.Tests.TestServer;
@@ -175,6 +176,49 @@ public class ApiTests
         Assert.InRange(Admitted("192.0.2.1"), 100, 500);
         Assert.InRange(Admitted("192.0.2.2"), 100, 500);
         Assert.Equal(2000, Admitted("127.0.0.1"));
+    }
+
+    [Fact]
+    public void An_address_has_a_daily_amount_and_what_an_author_deletes_is_freed()
+    {
+        using var server = new TestServer();
+        var (glutton, neighbour) = (new Browser(server.Address, "127.0.0.9"), new Browser(server.Address, "127.0.0.10"));
+        string upload = $"comm=add_with_id&data={new string('0', 200_000)}&user=Bob&level_name=Huge&player_id={Bob}";
+        string comment = $"comments/addComment user_id={Bob}&text={new string('a', 2000)}&level_id=1&nickname=Bob&region=";
+        Assert.Equal(99, Enumerable.Range(0, 110).Count(_ => glutton.Ask(upload).Status == 200));
+        Assert.Single(server.Lines, line => line.Contains("127.0.0.9 has used up"));
+        Assert.Equal(200, neighbour.Ask(upload).Status);
+        Assert.Equal(200, neighbour.Ask(comment).Status);
+
+        var bob = new Browser(server.Address);
+        Assert.All(bob.Ids($"comm=list_my&list_page_size=50&list_page_index=1&user_id={Bob}"), id => bob.Ask($"comm=mark_level_disabled&id={id}"));
+        Assert.Equal("[]", bob.Ask(Comments).Text);
+        server.Stop();
+        Assert.InRange(new FileInfo(Path.Combine(server.Folder, "server.db")).Length, 50 * 200_000, 52 * 200_000);
+    }
+
+    [Theory]
+    [InlineData("; charset=utf-7\r\nContent-Length: 6\r\n\r\ncomm=a")]
+    [InlineData("\r\nTransfer-Encoding: chunked\r\n\r\nffffffffff\r\ncomm")]
+    public void A_form_that_cannot_be_read_is_the_fault_of_its_sender(string rest)
+    {
+        using var server = new TestServer();
+        using var line = Browser.Call(server.Address, "127.0.0.1");
+        line.Write(Encoding.ASCII.GetBytes($"POST /api HTTP/1.1\r\nHost: a\r\nContent-Type: application/x-www-form-urlencoded{rest}"));
+        Assert.Contains("400", new StreamReader(line).ReadLine());
+    }
+
+    [Fact]
+    public void A_database_that_fails_is_told_once_and_a_password_never()
+    {
+        using var server = new TestServer();
+        using (var database = Database.InFolder(server.Folder)) Wait(database.Change("drop table levels", new { }));
+        var bob = new Browser(server.Address);
+        for (int i = 0; i < 3; i++) Assert.Equal(503, bob.Ask($"comm=list_latest&{FirstPage}").Status);
+        Assert.Contains("server.db", Assert.Single(server.Lines));
+
+        foreach (string address in new[] { "postgres://ann:secret@db", "Host=db;Port=secret", "Host=db;Username=ann Password=secret" })
+            Assert.DoesNotContain("secret", Assert.Throws<IOException>(() => Database.OnPostgres(address)).ToString());
     }
 
     [Fact]

@@ -1,9 +1,23 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Bravura.Tests;
 
-/// <summary>Somebody who talks to the server without a game. Like the game, he keeps cookies.</summary>
-sealed class Browser(string server)
+/// <summary>Somebody who talks to the server without a game. Like the game, he keeps cookies. From 127.0.0.9 he is a stranger.</summary>
+sealed class Browser(string server, string from = "127.0.0.1")
 {
-    readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new($"http://{server}/") };
+    readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = (_, _) => new(Call(server, from)) })
+    {
+        BaseAddress = new($"http://{server}/"),
+    };
+
+    public static NetworkStream Call(string server, string from)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
+        socket.Connect(IPEndPoint.Parse(server));
+        return new(socket, ownsSocket: true);
+    }
 
     /// <summary>"PATH?QUERY" is fetched, "PATH FORM" is posted, and a form alone goes to the API.</summary>
     public (int Status, string Text) Ask(string request)

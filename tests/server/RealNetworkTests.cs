@@ -81,7 +81,7 @@ public class RealNetworkTests
     [WithServicesFact]
     public void Two_servers_share_levels_and_rooms_and_one_outlives_the_other()
     {
-        Environment.SetEnvironmentVariable("BRAVURA_ADMINS", TestServer.Admin);
+        Environment.SetEnvironmentVariable("BRAVURA_ADMINS", "DAD-MIN1-111"); // as the credits show it
         var starting = Task.Run(StartServer); // together, on an empty database
         using var first = StartServer();
         using var second = TestServer.Wait(starting);
@@ -116,6 +116,10 @@ public class RealNetworkTests
         diary.Connect(C);
         party.Do(C, _ => Netplay.Create("5678", 2, listed: false));
         diary.Expect(C, "made");
+
+        using var redis = Browser.Call(Redis!, "127.0.0.1");
+        redis.Write("flushall\r\n"u8);
+        diary.Expect(C, "disconnected"); // it ends, rather than going on with rooms that no other server would find
     }
 
     static ServerProcess StartServer()
