@@ -104,18 +104,24 @@ public class MatchSessionTests
     }
 
     [Theory]
-    [InlineData(0, 0), InlineData(0, 1), InlineData(0, 2), InlineData(0, 3), InlineData(0, 5), InlineData(0, 60)]
-    [InlineData(1, 0), InlineData(1, 60)]
-    public void Who_loses_his_line_at_the_start_is_told_and_the_others_get_the_whole_map_once(int loser, int framesAfterDealing)
+    [InlineData(0, 0)]  // the master, before he has built anything
+    [InlineData(0, 1)]  // before he has told what the spawners give
+    [InlineData(0, 60)] // before the barrels
+    [InlineData(1, 0)]  // a guest, before he has a hull
+    public void Who_loses_his_line_at_the_start_is_told_and_the_others_get_the_whole_map_once(int loser, int framesAfterStart)
     {
         using var party = new Party(3);
         party.MeetAsFriends();
         string row = $"94{EditorCharsHolder.MPShotgun}1{EditorCharsHolder.MPMinigun}649";
         SmallMultiplayerMaps = [new() { lc = ["99999999", row, "94000009", "99999999"] }];
         party.StartCountdown();
-        party.Game.RunUntil(() => Netplay.Me[PlayerPropsKey_InitialSpawnPoint] != null);
-        party.Game.Frames(framesAfterDealing + 1 + loser); // a guest hears of it later
-        party.LinkOf(loser).Break();
+        party.Do(loser, game =>
+        {
+            game.RunUntil(() => Session!.GameStarted);
+            game.Frames(framesAfterStart);
+            Assert.Equal(framesAfterStart > 0, MatchObjects.LevelStands);
+            Netplay.Disconnect(); // behind the match's back
+        });
         party.Game.Run(4);
 
         Assert.All([1 - loser, 2], index => party.Do(index, _ =>
