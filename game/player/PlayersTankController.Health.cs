@@ -209,6 +209,8 @@ public partial class PlayersTankController
     public void RevivePlayer(Vector3? position = null)
     {
         RevivesLeft--;
+        DropCurrentPath();
+        Gameplay.touchesController.DropForceSelectedEntity();
         TankBase.Position = position ?? objectPositionsTracker.GetPrevPosition(0);
         if (position != null) Gameplay.cameraController.SetOnPlayerImmediately();
         hitPoints = hitPointsMax;

@@ -15,13 +15,13 @@ public sealed class ObstacleTests : IDisposable
         Gameplay.enemiesTracker.AllDestObstacles.Find(it => Vector2.Distance(it.Owner.Position2D, new Vector2(column, row) * GRID_SIZE) < 0.5f);
 
     [Theory]
-    [InlineData('1', 10, true)]
-    [InlineData('a', 5, true)]
-    [InlineData('8', 20, false)]
-    [InlineData('┐', 20, false)]
-    [InlineData('e', 10, true)]
-    [InlineData('g', 20, true)]
-    public void A_wall_breaks_at_its_hit_points_and_becomes_ground(char wall, float hitPoints, bool opensWay)
+    [InlineData('1', 10)]
+    [InlineData('a', 5)]
+    [InlineData('8', 20)]
+    [InlineData('┐', 20)]
+    [InlineData('e', 10)]
+    [InlineData('g', 20)]
+    public void A_wall_breaks_at_its_hit_points_and_opens_the_way(char wall, float hitPoints)
     {
         game.StartLevel("99999", "90" + wall + "49", "99999");
         var it = At(2, 1)!;
@@ -33,7 +33,7 @@ public sealed class ObstacleTests : IDisposable
         it.ApplyDamage(0.5f, DamageTypes.bulletDamage);
         Assert.Equal("90049", Gameplay.currentLevel[1]);
         Assert.False(it.IsAlive());
-        Assert.Equal(opensWay, WayThrough());
+        Assert.True(WayThrough());
         Assert.Null(Physics.OverlapPoint(new Vector2(2, 1) * GRID_SIZE, LayerMasks.allObstacleTypesLayerMask));
     }
 

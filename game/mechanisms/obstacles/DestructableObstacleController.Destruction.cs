@@ -42,11 +42,11 @@ public partial class DestructableObstacleController
                 break;
             case harderBrickWall:
                 Crumble(Effects.SpawnHarderWallShards);
-                ClearCell(opensWay: false);
+                ClearCell();
                 break;
             case woodenWall:
                 Crumble(Effects.SpawnCrateShards);
-                ClearCell(opensWay: false);
+                ClearCell();
                 break;
             case specialWall:
                 Crumble(Effects.SpawnSpecialWallShards);
@@ -89,12 +89,8 @@ public partial class DestructableObstacleController
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT, destructableObstacleType is harderBrickWall or woodenWall ? null : at);
     }
 
-    void ClearCell(bool opensWay = true)
-    {
-        var cell = new Vector2(Owner.Position.X / GRID_SIZE, Gameplay.currentLevel.Count - 1 - Owner.Position.Y / GRID_SIZE);
-        if (opensWay) Gameplay.ProcessLevelItemChange(cell.X, cell.Y, EditorCharsHolder.ClearChar);
-        else Gameplay.ChangeLevelItemAndUV(cell, EditorCharsHolder.ClearChar);
-    }
+    void ClearCell() => Gameplay.ProcessLevelItemChange(Owner.Position.X / GRID_SIZE,
+        Gameplay.currentLevel.Count - 1 - Owner.Position.Y / GRID_SIZE, EditorCharsHolder.ClearChar);
 
     /// <summary>They fall as a group, one after the other within this call.</summary>
     void BreakSpecialWallsAround()

@@ -7,6 +7,7 @@ namespace Bravura.Game;
 public static class AutoAimHelper
 {
     const int Candidates = 20; // of each kind, the nearest
+    const float ShotRoom = 0.2f; // units to each side of the line: shots have a width, and some barrels are off the middle
 
     static readonly Comparison<EnemyTankController> nearerTank = static (a, b) => Distance(a.TankBase).CompareTo(Distance(b.TankBase));
     static readonly Comparison<EnemySpawnerController> nearerSpawner = static (a, b) => Distance(a.Owner).CompareTo(Distance(b.Owner));
@@ -105,12 +106,23 @@ public static class AutoAimHelper
         return true;
     }
 
+    /// <summary>Would they end on the edge of something that never breaks?</summary>
+    static bool ShotsGraze(Vector2 position)
+    {
+        var way = position - Tank.Position2D;
+        var aside = way.Unit().Rotate(90) * ShotRoom;
+        return IsStopped(Tank.Position2D + aside) || IsStopped(Tank.Position2D - aside);
+
+        bool IsStopped(Vector2 from) => Physics.RayCast(from, way, way.Length(), LayerMasks.allObstacleTypesLayerMask, out var hit)
+            && hit.Collider.Owner.Get<DestructableObstacleController>() is not { TakesDamage: true };
+    }
+
     /// <summary>Aims at what a tap picked, if it can be shot from here.</summary>
     public static bool TryForcingAutoaimTarget(Vector3 position, EnemyTankController? tank,
         EnemySpawnerController? spawner, DestructableObstacleController? obstacle)
     {
         ForgetOldLevel();
-        if (!CheckTargetPositionEligible(position, tank?.TankBase ?? spawner?.Owner ?? obstacle?.Owner)) return false;
+        if (!CheckTargetPositionEligible(position, tank?.TankBase ?? spawner?.Owner ?? obstacle?.Owner) || ShotsGraze(position.XY())) return false;
         forcedTarget = true;
         target.SetTarget((Component?)tank ?? (Component?)spawner ?? obstacle);
         Answer();

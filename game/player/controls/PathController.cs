@@ -8,6 +8,8 @@ public class PathController
 {
     const float MAX_PATH_INDICATOR_ALPHA = 0.5f, MAX_PATH_ARROW_ALPHA = 1;
     const float PathWidth = 0.15f, SmoothSegment = 0.2f; // units
+    const float HullRoom = 0.3f, PitRoom = 0.8f, SpawnerRoom = 0.9f; // units that a short cut keeps from walls, and from the middle of these
+    const float OffMiddle = 0.1f; // units: walls and towers stand in the middle of their cells
 
     /// <summary>Enemies build one way per frame, all together.</summary>
     public static bool _builtChasePathForEnemiesThisFrame;
@@ -65,7 +67,8 @@ public class PathController
 
     /// <summary>
     /// Points to drive to one after the other, or none. A target in a wall or tower can be reached if it is forced passable. Things that can be
-    /// pushed bar the way only if it avoids them. An optimised way cuts corners wherever the view is free. It is a new list, unless one is given to be filled.
+    /// pushed bar the way only if it avoids them. An optimised way is for the player's tank: it goes round spawners too, and cuts corners
+    /// wherever there is room. It is a new list, unless one is given to be filled.
     /// </summary>
     public List<Vector2>? GetPath(Vector3 from, Vector3 to, bool forcePassableForTarget,
         bool avoidCratesBouldersAndBarrels, bool optimizePath, int maxSteps, bool avoidPitfalls, List<Vector2>? path = null)
@@ -79,17 +82,20 @@ public class PathController
         }
 
         CloseCells(avoidCratesBouldersAndBarrels, avoidPitfalls);
-        if (forcePassableForTarget) Change(end, 1);
-        var nodes = finder.FindPath(start, end, maxSteps);
+        if (optimizePath) CloseSpawners(except: end);
+        var (first, last) = optimizePath ? (OpenCellAt(from.XY()), OpenCellAt(to.XY())) : (start, end);
+        if (forcePassableForTarget) Change(last, 1);
+        var nodes = finder.FindPath(first, last, maxSteps);
         for (int i = changes.Count - 1; i >= 0; i--) finder.ModifyGridItem(changes[i].Cell, changes[i].Before);
         changes.Clear();
         if (nodes == null) return null;
 
         path ??= new(nodes.Count);
         path.Clear();
-        for (int i = Math.Max(0, nodes.Count - 2); i > 0; i--) path.Add(new IntVector2(nodes[i].X, nodes[i].Y).Position.XY()); // without the start
+        for (int i = nodes.Count - 1; i >= 0; i--)
+            if (new IntVector2(nodes[i].X, nodes[i].Y) is var cell && cell != start && cell != end) path.Add(cell.Position.XY());
         path.Add(to.XY());
-        return optimizePath ? OptimizePath(path, from.XY()) : path;
+        return optimizePath ? OptimizePath(path, from.XY(), avoidPitfalls) : path;
     }
 
     void CloseCells(bool avoidCratesBouldersAndBarrels, bool avoidPitfalls)
@@ -107,6 +113,23 @@ public class PathController
             if (pit.IsAlive()) Change(GetMapPositionFromWorldCoords(pit.Owner.Position), 0);
     }
 
+    void CloseSpawners(IntVector2 except)
+    {
+        foreach (var spawner in gameplay.enemiesTracker.AllSpawners)
+            if (spawner.IsAlive() && GetMapPositionFromWorldCoords(spawner.Owner.Position) is var cell && cell != except) Change(cell, 0);
+    }
+
+    /// <summary>The cell of a point. A corner closes its whole cell: for its free half, the nearest open cell on that side.</summary>
+    IntVector2 OpenCellAt(Vector2 point)
+    {
+        var cell = GetMapPositionFromWorldCoords(point.AtZ(0));
+        var middle = cell.Position.XY();
+        if (IsGridItemPassable(cell) || Vector2.Distance(point, middle) < OffMiddle) return cell;
+        foreach (var beside in Neighbours(middle).OrderBy(it => Vector2.Distance(it, point)))
+            if (GetMapPositionFromWorldCoords(beside.AtZ(0)) is var open && IsGridItemPassable(open) && CheckPathPointVisible(beside, point)) return open;
+        return cell;
+    }
+
     static bool StandsStill(Body? body) => body == null || (body.Freeze & Freeze.Position) != 0;
 
     void Change(IntVector2 cell, byte cost)
@@ -116,20 +139,36 @@ public class PathController
         finder.ModifyGridItem(cell, cost);
     }
 
-    /// <summary>Keeps a corner only where no later point can be seen from the last one kept.</summary>
-    static List<Vector2> OptimizePath(List<Vector2> points, Vector2 from)
+    /// <summary>Keeps a corner only where no short cut leads from the last one kept to a later point.</summary>
+    List<Vector2> OptimizePath(List<Vector2> points, Vector2 from, bool avoidPitfalls)
     {
         var path = new List<Vector2>();
         int at = 0;
         while (at < points.Count - 1)
         {
             int seen = at + 1;
-            while (seen < points.Count && !CheckPathPointVisible(points[seen], from)) seen++;
+            while (seen < points.Count && !HasRoom(from, points[seen], avoidPitfalls)) seen++;
             if (seen < points.Count) at = seen;
             else path.Add(from = points[at++]);
         }
         path.Add(points[^1]);
         return path;
+    }
+
+    bool HasRoom(Vector2 from, Vector2 to, bool avoidPitfalls)
+    {
+        var along = (to - from).Unit();
+        var aside = along.Rotate(90) * HullRoom;
+        return CheckPathPointVisible(to, from) && CheckPathPointVisible(to + aside, from + aside) && CheckPathPointVisible(to - aside, from - aside)
+            && !gameplay.enemiesTracker.AllSpawners.Exists(spawner => Passes(spawner, SpawnerRoom))
+            && !(avoidPitfalls && PitfallTileController.allPitfallTiles.Exists(pit => Passes(pit, PitRoom)));
+
+        bool Passes(Component it, float room)
+        {
+            if (!it.IsAlive()) return false;
+            var way = it.Owner.Position2D - from;
+            return Vector2.Distance(way, along * Math.Clamp(Vector2.Dot(way, along), 0, Vector2.Distance(from, to))) < room;
+        }
     }
 
     /// <summary>Nothing fixed stands between; what can be pushed, and enemy tanks, do not count.</summary>
@@ -149,19 +188,22 @@ public class PathController
 
     readonly List<Vector2> measured = []; // enemies ask in every frame how far it is
 
-    /// <summary>Number of points of the player's way there, -1 without one.</summary>
+    /// <summary>Number of points of the player's way there, -1 without one. One that is driven goes round pits wherever it can.</summary>
     public int TrySetPathForPlayer(Vector2 point, bool forcePassableForTarget, bool forWalk, bool actuallySetPath, int maxSteps)
     {
         if (gameplay.playersTankController is not { } tank) return -1;
         if (actuallySetPath && gameplay.visibilityController is { } fog && fog.IsPointCovered(point.AtZ(0))
             && (!forWalk || fog.IsPointCovered(point.AtZ(0), Neighbours(point)))) return -1;
-        if (GetPath(tank.TankBase.Position, point.AtZ(0), forcePassableForTarget, false, optimizePath: actuallySetPath,
-            maxSteps, false, actuallySetPath ? null : measured) is not { } path) return -1;
-        if (!actuallySetPath) return path.Count;
-        if (tank.PitfallAnimationController.animationInProgress) return -1;
+        if (!actuallySetPath) return Find(avoidPitfalls: false)?.Count ?? -1;
+        bool intoPit = forWalk && PitfallTileController.CheckPitfallsNear(point.AtZ(0), GlobalCommons.GRID_SIZE / 2);
+        var path = (intoPit ? null : Find(avoidPitfalls: true)) ?? Find(avoidPitfalls: false);
+        if (path == null || tank.PitfallAnimationController.animationInProgress) return -1;
         tank.CurrentPath = path;
         AutoAimHelper.DropCurrentTargetIfForced();
         return path.Count;
+
+        List<Vector2>? Find(bool avoidPitfalls) => GetPath(tank.TankBase.Position, point.AtZ(0), forcePassableForTarget,
+            avoidCratesBouldersAndBarrels: false, optimizePath: actuallySetPath, maxSteps, avoidPitfalls, actuallySetPath ? null : measured);
     }
 
     static List<Vector2> Neighbours(Vector2 point)

@@ -79,6 +79,12 @@ public partial class TouchesController
     void GoFor(ForceSelectedEntity entity, bool picked, bool keepPath)
     {
         var position = entity.GetWorldPosition()!.Value;
+        bool byRocket = Gameplay.weaponsController.SelectedWeapon == WeaponTypes.guidedRocket;
+        if (byRocket && !GuidedRocket.CheckPathPossible(entity)) // a crate that the tank would push bars its way
+        {
+            Refuse();
+            return;
+        }
         if (AutoAimHelper.TryForcingAutoaimTarget(position, entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle))
         {
             Player.DropCurrentPath();
@@ -89,12 +95,17 @@ public partial class TouchesController
         if (Gameplay.PathController.TrySetPathForPlayer(position.XY(), forcePassableForTarget: entity.SelectedSpawner == null,
             forWalk: false, actuallySetPath: true, MaxPathSteps) < 0)
         {
-            if (picked) PlayRefusal();
-            ForceSelectedEntity = null;
+            Refuse();
             return;
         }
         Confirm();
-        if (Gameplay.weaponsController.SelectedWeapon == WeaponTypes.guidedRocket) Player.DropCurrentPath(); // the rocket will go there
+        if (byRocket) Player.DropCurrentPath(); // the rocket will go there
+
+        void Refuse()
+        {
+            if (picked) PlayRefusal();
+            ForceSelectedEntity = null;
+        }
 
         void Confirm()
         {

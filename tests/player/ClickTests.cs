@@ -1,0 +1,101 @@
+using static Bravura.Game.GlobalCommons;
+using static Bravura.Tests.Bot;
+
+namespace Bravura.Tests;
+
+/// <summary>Click to drive. Places are column and row from the top left.</summary>
+public sealed class ClickTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    public void Dispose() => game.Dispose();
+
+    public ClickTests()
+    {
+        game.Boot();
+        Profile.UseSimpleControls = true;
+    }
+
+    static ForceSelectedEntity? Target => Gameplay.touchesController.ForceSelectedEntity;
+
+    static Vector2 At(float column, float row) => new Vector2(column, Gameplay.currentLevel.Count - 1 - row) * GRID_SIZE;
+
+    /// <summary>Rows are parted by spaces; 'P' is a pit.</summary>
+    void Start(string rows, float column, float row)
+    {
+        game.StartLevel(rows.Replace('P', EditorCharsHolder.PitfallChar).Split(' '));
+        Gameplay.visibilityController!.RevealAllImmediate();
+        Gameplay.levelStateController.FreezeEnemies();
+        Player.TankBase.Position2D = At(column, row);
+        game.Run(0.5f);
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies.FindAll(it => it.enemyType == EnemyTankController.EnemyTypes.tank)) enemy.Owner.Destroy();
+    }
+
+    void Click(float column, float row) => new ClickPilot(game).Click(At(column, row));
+
+    [Fact]
+    public void Clicks_alone_win_a_level_behind_fences()
+    {
+        game.StartLevel(3);
+        game.AfterFrame = Player.PickupHealthBonus; // the pilot does not dodge
+        Assert.True(new ClickPilot(game).ClearLevel(atMost: 120));
+    }
+
+    [Theory]
+    [InlineData("round pits", "9999999 940P009 900P009 9000009 9999999", 1, 1, 5, 1)]
+    [InlineData("round a spawner", "9999999 9405009 9000009 9999999", 1, 1, 5, 1)]
+    [InlineData("past a corner's tip", "99999999 94000009 90009009 90000009 99999999", 1, 1, 6, 2)]
+    [InlineData("out of a steel corner", "999999 949909 90B009 900009 999999", 1.6f, 2.4f, 3, 2)]
+    [InlineData("out of a brick corner", "999999 949909 90a009 900009 999999", 1.6f, 2.4f, 3, 2)]
+    [InlineData("into a steel corner", "999999 909949 90B009 900009 999999", 4, 1, 1.6f, 2.4f)]
+    public void A_click_leads_there_unhurt(string way, string rows, float fromColumn, float fromRow, float column, float row)
+    {
+        Start(rows, fromColumn, fromRow);
+        Click(column, row);
+        game.RunUntil(() => !Player.HasPath);
+        Assert.True(Vector2.Distance(Position, At(column, row)) < 0.2f && Player.HPPercentage == 1, way);
+    }
+
+    [Theory]
+    [InlineData("9999999 940P009 9999999", 5)]
+    [InlineData("9999999 940P009 9000009 9999999", 3)]
+    public void A_route_leads_into_a_pit_that_is_clicked_or_bars_the_only_way(string rows, int column)
+    {
+        Start(rows, 1, 1);
+        Click(column, 1);
+        game.RunUntil(() => Player.PitfallAnimationController.animationInProgress, atMost: 3);
+    }
+
+    [Fact]
+    public void Where_its_shots_would_graze_steel_the_tank_drives_on()
+    {
+        Start("99999 99199 90009 90009 99099 90409 99999", 1.45f, 4.95f);
+        Click(2, 1);
+        game.RunUntil(() => Gameplay.enemiesTracker.AllDestObstacles.Count == 0, atMost: 5);
+    }
+
+    [Fact]
+    public void A_target_that_the_guided_rocket_cannot_reach_is_refused()
+    {
+        Profile.WeaponsLevels[(int)WeaponTypes.guidedRocket] = 1;
+        Profile.LastSelectedWeapon = WeaponTypes.guidedRocket;
+        Start("99999999 940700u9 99999999", 1, 1);
+        Click(6, 1);
+        Assert.Null(Target);
+        Click(3, 1);
+        game.RunUntil(() => Gameplay.weaponsController.ActiveGuidedRocket.IsAlive(), atMost: 1);
+    }
+
+    [Theory]
+    [InlineData(5, 1)] // the ground
+    [InlineData(5, 3)] // a wall round the corner
+    public void A_revived_tank_waits_for_a_new_click(int column, int row)
+    {
+        Start("9999999 9400009 9999909 9999919 9999999", 1, 1);
+        Player.ApplyDamageAndCheckDead(Player.MaxHP, DamageTypes.bombBonusDamage);
+        Click(column, row);
+        Player.RevivePlayer();
+        var revivedAt = Position;
+        game.Run(1);
+        Assert.Equal(0, Vector2.Distance(revivedAt, Position), 0.05f);
+    }
+}
