@@ -106,7 +106,12 @@ public partial class PlayersTankController
     {
         var way = CurrentPath![0] - baseRB.Position;
         baseRB.Velocity = Vectors.Towards(baseRB.Velocity, way.Unit() * speed, PathAcceleration * Clock.Delta);
-        if (way.Length() < MathF.Max(PATH_DESTINATION_THRESHOLD, speed * Clock.PhysicsStep / 2)) CurrentPath.RemoveAt(0); // a fast tank must not jump over it
+        if (way.Length() >= MathF.Max(PATH_DESTINATION_THRESHOLD, speed * Clock.PhysicsStep / 2)) return; // a fast tank must not jump over it
+        CurrentPath.RemoveAt(0);
+        if (!HasPath) return;
+        // Nor slide out of the bend, where walls and pits are
+        var onwards = (CurrentPath[0] - baseRB.Position).Unit();
+        baseRB.Velocity = onwards * MathF.Max(0, Vector2.Dot(baseRB.Velocity, onwards));
     }
 
     /// <summary>It pushes a crate or an enemy.</summary>

@@ -20,10 +20,10 @@ public sealed class ClickTests : IDisposable
     static Vector2 At(float column, float row) => new Vector2(column, Gameplay.currentLevel.Count - 1 - row) * GRID_SIZE;
 
     /// <summary>Rows are parted by spaces; 'P' is a pit.</summary>
-    void Start(string rows, float column, float row)
+    void Start(string rows, float column, float row, bool fog = false)
     {
         game.StartLevel(rows.Replace('P', EditorCharsHolder.PitfallChar).Split(' '));
-        Gameplay.visibilityController!.RevealAllImmediate();
+        if (!fog) Gameplay.visibilityController!.RevealAllImmediate();
         Gameplay.levelStateController.FreezeEnemies();
         Player.TankBase.Position2D = At(column, row);
         game.Run(0.5f);
@@ -43,7 +43,7 @@ public sealed class ClickTests : IDisposable
     [Theory]
     [InlineData("round pits", "9999999 940P009 900P009 9000009 9999999", 1, 1, 5, 1)]
     [InlineData("round a spawner", "9999999 9405009 9000009 9999999", 1, 1, 5, 1)]
-    [InlineData("past a corner's tip", "99999999 94000009 90009009 90000009 99999999", 1, 1, 6, 2)]
+    [InlineData("past a corner's tip", "99999999 94000009 90090009 90000009 99999999", 1, 1.4f, 6, 1.4f)]
     [InlineData("out of a steel corner", "999999 949909 90B009 900009 999999", 1.6f, 2.4f, 3, 2)]
     [InlineData("out of a brick corner", "999999 949909 90a009 900009 999999", 1.6f, 2.4f, 3, 2)]
     [InlineData("into a steel corner", "999999 909949 90B009 900009 999999", 4, 1, 1.6f, 2.4f)]
@@ -53,6 +53,17 @@ public sealed class ClickTests : IDisposable
         Click(column, row);
         game.RunUntil(() => !Player.HasPath);
         Assert.True(Vector2.Distance(Position, At(column, row)) < 0.2f && Player.HPPercentage == 1, way);
+    }
+
+    [Fact]
+    public void A_fast_tank_does_not_slide_out_of_a_bend()
+    {
+        Profile.TankSpeedLevel = PlayerBalance.MaxSpeedUpgradeLevel;
+        Start("9999999 94000P9 9999099 9999099 9999999", 1, 1);
+        Click(4, 3);
+        game.AfterFrame = () => Assert.InRange(Position.X, 0, At(4.2f, 1).X);
+        game.RunUntil(() => !Player.HasPath);
+        Assert.Equal(0, Vector2.Distance(Position, At(4, 3)), 0.2f);
     }
 
     [Theory]
@@ -68,8 +79,9 @@ public sealed class ClickTests : IDisposable
     [Fact]
     public void Where_its_shots_would_graze_steel_the_tank_drives_on()
     {
-        Start("99999 99199 90009 90009 99099 90409 99999", 1.45f, 4.95f);
-        Click(2, 1);
+        Start("99999 94099 90019 99999", 2.05f, 1.16f);
+        Click(3, 2);
+        Assert.True(Player.HasPath);
         game.RunUntil(() => Gameplay.enemiesTracker.AllDestObstacles.Count == 0, atMost: 5);
     }
 
@@ -83,6 +95,15 @@ public sealed class ClickTests : IDisposable
         Assert.Null(Target);
         Click(3, 1);
         game.RunUntil(() => Gameplay.weaponsController.ActiveGuidedRocket.IsAlive(), atMost: 1);
+    }
+
+    [Fact]
+    public void A_foe_under_the_fog_does_not_take_the_click_from_the_ground_beside_it()
+    {
+        Start("99999 94009 99909 999u9 99999", 1, 1, fog: true);
+        Assert.True(Gameplay.visibilityController!.IsPointCovered(At(3, 3).AtZ(0)));
+        Click(3, 2.4f);
+        Assert.True(Player.HasPath);
     }
 
     [Theory]

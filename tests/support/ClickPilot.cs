@@ -43,8 +43,11 @@ public sealed class ClickPilot(HeadlessGame game)
         }
         foreach (var foe in Foes) (map[Cell(foe)], targets[Cell(foe)]) = (1, foe);
 
+        var here = map.OpenCellAt(Cell(Player.TankBase), Position);
+        var route = map.Route(here, goals.Contains);
+        if (map.IsPortal(here)) route ??= map.Route(here, cell => Vector2.Distance(cell.Position.XY(), Position) > 2); // off it, to go back through it
         Vector2? click = null;
-        foreach (var (step, cell) in (map.Route(map.OpenCellAt(Cell(Player.TankBase), Position), goals.Contains) ?? []).Index())
+        foreach (var (step, cell) in (route ?? []).Index())
         {
             var point = targets.TryGetValue(cell, out var target) ? target.Position2D : cell.Position.XY();
             if (!IsInView(point)) break;

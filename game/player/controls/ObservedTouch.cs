@@ -45,7 +45,7 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
         {
             if (!enemy.IsAlive() || !enemy.TankBase.IsAlive()) continue;
             float distance = Vector2.DistanceSquared(enemy.TankBase.Position2D, point);
-            if (distance >= closest) continue;
+            if (distance >= closest || IsHidden(enemy.TankBase)) continue;
             closest = distance;
             entity.SelectedEnemyTank = enemy;
         }
@@ -56,6 +56,10 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
         entity.IsHPBearerEntity = entity.GetColliderGO() != null;
         return entity;
 
-        bool IsAt(Component it) => it.IsAlive() && Vector2.DistanceSquared(it.Owner.Position2D, point) < SELECTION_COORD_SQUARED_THRESHOLD_OBSTACLES;
+        bool IsAt(Component it) => it.IsAlive()
+            && Vector2.DistanceSquared(it.Owner.Position2D, point) < SELECTION_COORD_SQUARED_THRESHOLD_OBSTACLES && !IsHidden(it.Owner);
     }
+
+    /// <summary>What lies under the fog is no target: the finger means the ground beside it.</summary>
+    static bool IsHidden(SceneObject it) => Gameplay.visibilityController?.IsPointCovered(it.Position) == true;
 }

@@ -8,7 +8,8 @@ public class PathController
 {
     const float MAX_PATH_INDICATOR_ALPHA = 0.5f, MAX_PATH_ARROW_ALPHA = 1;
     const float PathWidth = 0.15f, SmoothSegment = 0.2f; // units
-    const float HullRoom = 0.3f, PitRoom = 0.8f, SpawnerRoom = 0.9f; // units that a short cut keeps from walls, and from the middle of these
+    // Units that a short cut keeps clear: half the hull from walls and from a spawner's corners, and all of a pit's pull
+    const float HullRoom = 0.36f, SpawnerRoom = 1.07f, PitRoom = 0.8f;
     const float OffMiddle = 0.1f; // units: walls and towers stand in the middle of their cells
 
     /// <summary>Enemies build one way per frame, all together.</summary>
