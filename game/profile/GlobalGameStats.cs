@@ -73,7 +73,8 @@ public class GlobalGameStats
     public int? CustomSelectedLanguage;
 
     // Controls
-    public bool UseSimpleControls;
+    /// <summary>As in the settings. A level asks <see cref="UseSimpleControls"/>.</summary>
+    public bool SimpleControlsChosen;
     public bool DrawSimpleControlsPath = true;
     public bool UseStaticControls;
     public bool LockDynamicControlsCenter;
@@ -139,10 +140,10 @@ public class GlobalGameStats
     /// <summary>Each control scheme has its own tutorial.</summary>
     public bool TutorialCompleted
     {
-        get => UseSimpleControls ? SimpleControlsTutorialCompleted : tutorialCompleted;
+        get => SimpleControlsChosen ? SimpleControlsTutorialCompleted : tutorialCompleted;
         set
         {
-            if (UseSimpleControls) SimpleControlsTutorialCompleted = value;
+            if (SimpleControlsChosen) SimpleControlsTutorialCompleted = value;
             else tutorialCompleted = value;
         }
     }
@@ -163,6 +164,13 @@ public class GlobalGameStats
 
     /// <summary>In online matches everybody aims automatically.</summary>
     public bool UseAutoAim => AutoAimEnabled || Mode == GameplayMode.SkirmishLevel;
+
+    /// <summary>Never in online matches: a tank that shoots at people by itself would be unfair.</summary>
+    public bool UseSimpleControls
+    {
+        get => SimpleControlsChosen && Mode != GameplayMode.SkirmishLevel;
+        set => SimpleControlsChosen = value;
+    }
 
     /// <summary>The chosen name, else that of the games service, else a new one that then stays.</summary>
     public string MultiplayerNickname

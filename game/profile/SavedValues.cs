@@ -66,7 +66,7 @@ static class SavedValues
         Value("FancySmileys", p => ref p.FancySmileys, true),
         Value("PersonalizedAdsEnabled", p => ref p.PersonalizedAdsEnabled, true),
         Value("DrawSimpleControlsPath", p => ref p.DrawSimpleControlsPath, true),
-        Value("UseSimpleControls", p => ref p.UseSimpleControls, false),
+        Value("UseSimpleControls", p => ref p.SimpleControlsChosen, false),
         Value("ShowAimingCone", p => ref p.ShowAimingCone, true),
         Value("LockDynamicControlsCenter", p => ref p.LockDynamicControlsCenter, false),
         Value("EnableDM", p => ref p.EnableDM, false),

@@ -9,8 +9,8 @@ public class ControlsTypeSelectionMenuController : Component
 
     protected override void Created()
     {
-        InitialUseSimpleControls = Profile.UseSimpleControls;
-        var scheme = new TwoWayChoice(Owner, () => !Profile.UseSimpleControls, sticks => Profile.UseSimpleControls = !sticks);
+        InitialUseSimpleControls = Profile.SimpleControlsChosen;
+        var scheme = new TwoWayChoice(Owner, () => !Profile.SimpleControlsChosen, sticks => Profile.SimpleControlsChosen = !sticks);
         var path = new ProfileSwitch(Owner, "DrawPathButton", () => ref Profile.DrawSimpleControlsPath);
         var cone = new ProfileSwitch(Owner, "AimingConeButton", () => ref Profile.ShowAimingCone);
         scheme.Show(immediate: true);
@@ -38,7 +38,7 @@ public class ControlsTypeSelectionMenuController : Component
         if (FadingAway) return;
         FadingAway = true;
         // Each scheme changes weapons in its own way.
-        if (Profile.UseSimpleControls != InitialUseSimpleControls && Profile.AvailableWeaponsCount > 1 && !Profile.TutorialCompleted)
+        if (Profile.SimpleControlsChosen != InitialUseSimpleControls && Profile.AvailableWeaponsCount > 1 && !Profile.TutorialCompleted)
             Profile.WeaponsTutorialPending = true;
         App.SaveGame();
         Owner.Vanish(0.2f, deaf: false);

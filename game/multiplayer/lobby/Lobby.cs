@@ -22,6 +22,7 @@ public abstract class Lobby : Component, IMultiplayerLobbyController
     {
         CreditsController.ArmFeedbackButton(Owner.Need("FeedbackButton"));
         Owner.Arm("OKButton", Leave, Feel.Still, backKey: true);
+        if (Profile.SimpleControlsChosen) Stage.Spawn(ControlsHint(), Owner);
         Owner.Appear(0.25f);
         Open();
     }
@@ -64,6 +65,12 @@ public abstract class Lobby : Component, IMultiplayerLobbyController
         Leave();
         return false;
     }
+
+    /// <summary>For those who click to drive elsewhere.</summary>
+    static SceneObject ControlsHint() => new("ControlsHint")
+    {
+        new Rect("B", 0, 16, 560, 28), Looks.Plate(), Looks.Words("Text", new("C", 0, 0, 530, 22), 17, "LobbyControlsHint"),
+    };
 
     protected static void Leave() => Match.LeaveForMainMenu();
 }

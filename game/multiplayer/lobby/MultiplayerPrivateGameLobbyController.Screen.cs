@@ -33,7 +33,7 @@ public partial class MultiplayerPrivateGameLobbyController
         // In the room
         Looks.Wide("StartGameButton", new("C", 0, -222, 330, 92), "green", "play", "LobbyStart", 40),
         ReadyButton(),
-        Looks.Words("VersionAndRegionText", new("B", 0, 15, 500, 22), 16, color: Color.Ink),
+        Looks.Words("VersionAndRegionText", new("C/L", 132, 188, 250, 22), 16, color: Color.Ink, alignX: -1),
         OnlineLooks.BackButton(),
         OnlineLooks.FeedbackButton(),
     };
