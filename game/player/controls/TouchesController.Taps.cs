@@ -75,31 +75,21 @@ public partial class TouchesController
         GoFor(entity, picked: false, keepPath: Player.HasPath && LastForcedEntityMapPosition == entity.GetMapPoint());
     }
 
-    /// <summary>Shoots it from here, or drives there.</summary>
+    /// <summary>Shoots it from here, or drives there. The guided rocket goes there by itself.</summary>
     void GoFor(ForceSelectedEntity entity, bool picked, bool keepPath)
     {
         var position = entity.GetWorldPosition()!.Value;
         bool byRocket = Gameplay.weaponsController.SelectedWeapon == WeaponTypes.guidedRocket;
-        if (byRocket && !GuidedRocket.CheckPathPossible(entity)) // a crate that the tank would push bars its way
-        {
-            Refuse();
-            return;
-        }
-        if (AutoAimHelper.TryForcingAutoaimTarget(position, entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle))
+        if (byRocket && !GuidedRocket.CheckPathPossible(entity)) Refuse(); // a crate that the tank would push bars its way
+        else if (AutoAimHelper.TryForcingAutoaimTarget(position, entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle) || byRocket)
         {
             Player.DropCurrentPath();
             Confirm();
-            return;
         }
-        if (keepPath) return;
-        if (Gameplay.PathController.TrySetPathForPlayer(position.XY(), forcePassableForTarget: entity.SelectedSpawner == null,
-            forWalk: false, actuallySetPath: true, MaxPathSteps) < 0)
-        {
-            Refuse();
-            return;
-        }
-        Confirm();
-        if (byRocket) Player.DropCurrentPath(); // the rocket will go there
+        else if (keepPath) return;
+        else if (Gameplay.PathController.TrySetPathForPlayer(position.XY(), forcePassableForTarget: entity.SelectedSpawner == null,
+            forWalk: false, actuallySetPath: true, MaxPathSteps) >= 0) Confirm();
+        else Refuse();
 
         void Refuse()
         {
