@@ -43,7 +43,6 @@ public sealed class ClickTests : IDisposable
     [Theory]
     [InlineData("round pits", "9999999 940P009 900P009 9000009 9999999", 1, 1, 5, 1)]
     [InlineData("round a spawner", "9999999 9405009 9000009 9999999", 1, 1, 5, 1)]
-    [InlineData("past a corner's tip", "99999999 94000009 90090009 90000009 99999999", 1, 1.4f, 6, 1.4f)]
     [InlineData("out of a steel corner", "999999 949909 90B009 900009 999999", 1.6f, 2.4f, 3, 2)]
     [InlineData("out of a brick corner", "999999 949909 90a009 900009 999999", 1.6f, 2.4f, 3, 2)]
     [InlineData("into a steel corner", "999999 909949 90B009 900009 999999", 4, 1, 1.6f, 2.4f)]
@@ -53,6 +52,20 @@ public sealed class ClickTests : IDisposable
         Click(column, row);
         game.RunUntil(() => !Player.HasPath);
         Assert.True(Vector2.Distance(Position, At(column, row)) < 0.2f && Player.HPPercentage == 1, way);
+    }
+
+    [Fact]
+    public void However_it_is_turned_the_tank_does_not_hang_on_a_corners_tip()
+    {
+        Start("99999999 94000009 90090009 90000009 99999999", 1, 1);
+        for (int rotation = 20; rotation < 360; rotation += 45)
+        {
+            (Player.TankBase.Position2D, Player.TankBase.Rotation) = (At(2, 1.4f), rotation);
+            game.Run(0.1f);
+            Click(6, 1.4f);
+            game.RunUntil(() => !Player.HasPath);
+            Assert.Equal(0, Vector2.Distance(Position, At(6, 1.4f)), 0.2f);
+        }
     }
 
     [Fact]

@@ -127,7 +127,10 @@ public class PathController
         var middle = cell.Position.XY();
         if (IsGridItemPassable(cell) || Vector2.Distance(point, middle) < OffMiddle) return cell;
         foreach (var beside in Neighbours(middle).OrderBy(it => Vector2.Distance(it, point)))
-            if (GetMapPositionFromWorldCoords(beside.AtZ(0)) is var open && IsGridItemPassable(open) && CheckPathPointVisible(beside, point)) return open;
+        {
+            var open = GetMapPositionFromWorldCoords(beside.AtZ(0));
+            if (IsGridItemPassable(open) && CheckPathPointVisible(beside, point)) return open;
+        }
         return cell;
     }
 

@@ -81,7 +81,8 @@ public partial class TouchesController
         var position = entity.GetWorldPosition()!.Value;
         bool byRocket = Gameplay.weaponsController.SelectedWeapon == WeaponTypes.guidedRocket;
         if (byRocket && !GuidedRocket.CheckPathPossible(entity)) Refuse(); // a crate that the tank would push bars its way
-        else if (AutoAimHelper.TryForcingAutoaimTarget(position, entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle) || byRocket)
+        else if (AutoAimHelper.TryForcingAutoaimTarget(position, entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle)
+            || byRocket)
         {
             Player.DropCurrentPath();
             Confirm();
