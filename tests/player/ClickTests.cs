@@ -61,7 +61,7 @@ public sealed class ClickTests : IDisposable
         for (int rotation = 20; rotation < 360; rotation += 45)
         {
             (Player.TankBase.Position2D, Player.TankBase.Rotation) = (At(2, 1.4f), rotation);
-            game.Run(0.1f);
+            game.Run(1); // the view comes to rest
             Click(6, 1.4f);
             game.RunUntil(() => !Player.HasPath);
             Assert.Equal(0, Vector2.Distance(Position, At(6, 1.4f)), 0.2f);
