@@ -43,8 +43,8 @@ sealed class LocalServer(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or Win32Exception)
         {
+            if (sinceFailure == null) Console.WriteLine($"The game's own server does not start, so there is nothing online. {e.Message}");
             sinceFailure = Stopwatch.StartNew();
-            Console.WriteLine($"The game's own server does not start, so there is nothing online. {e.Message}");
         }
         finally
         {
