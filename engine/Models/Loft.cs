@@ -80,25 +80,33 @@ sealed class Loft(string kind)
             [.. degrees.Select(Angles.Direction).Select(way => new Ring(way.X, 0, centre + (high - centre) * way.Y))];
     }
 
-    /// <summary>Faces share a vertex unless a crease parts them. Large faces weigh most, so they stay flat and the bevel bends.</summary>
+    /// <summary>
+    /// Stretches four-cornered faces from each ring to the next, and closes both ends with a lid. Faces share a vertex unless a crease
+    /// parts them, and its normal is their weighted mean: lids and large faces weigh most, so they stay flat and the bevel bends.
+    /// </summary>
     Solid Skin(Finish finish, Vector3[] points, Vector2[] outline)
     {
         const int Smooth = -1, Cap = -2; // groups of faces that share vertices; a creased side is a group by its number
-        int around = outline.Length, last = points.Length / around - 1;
+        const float SideWeight = 1, TopRimWeight = 20, LidWeight = 10_000;
+        const float ShineTone = 0.3f, CapTone = 0.24f, ToneARing = 0.13f; // added to the paint's own
+        const float Upright = 2; // how strongly the normals of what is round are bent upwards
+        int[] twoTriangles = [0, 1, 2, 0, 2, 3];
+        int around = outline.Length, last = points.Length / around - 1; // points lie ring after ring, from the bottom up
         var vertices = new List<(int Point, Vector3 Normal)>();
         var known = new Dictionary<(int Point, int Group), int>();
         var faces = new List<Solid.Face>();
-        var leftOf = new Dictionary<(int From, int To), int>();
+        var leftOf = new Dictionary<(int From, int To), int>(); // the face on the left of an edge
 
         for (int ring = 0; ring < last; ring++)
             for (int i = 0; i < around; i++)
             {
                 int side = i, a = ring * around + i, b = ring * around + (i + 1) % around;
-                AddFace([a, b, b + around, a + around], point => Creased(point) ? side : Smooth, OnTop(a) ? 20 : 1, [0, 1, 2, 0, 2, 3]);
+                AddFace([a, b, b + around, a + around], point => Creased(point) ? side : Smooth, OnTop(a) ? TopRimWeight : SideWeight, twoTriangles);
             }
         var lid = Outlines.Fill(outline);
-        AddFace([.. Enumerable.Range(last * around, around)], _ => bevel > 0 || Curved ? Smooth : Cap, 1e4f, lid);
-        AddFace([.. Enumerable.Range(0, around).Reverse()], _ => LowBevel || kind == "ball" ? Smooth : Cap, 1e4f, lid.Select(i => around - 1 - i));
+        AddFace([.. Enumerable.Range(last * around, around)], _ => bevel > 0 || Curved ? Smooth : Cap, LidWeight, lid);
+        AddFace([.. Enumerable.Range(0, around).Reverse()], _ => LowBevel || kind == "ball" ? Smooth : Cap, LidWeight,
+            lid.Select(i => around - 1 - i));
 
         var edges = from edge in leftOf
                     where edge.Key.From < edge.Key.To
@@ -120,15 +128,16 @@ sealed class Loft(string kind)
             faces.Add(new(new(normal, -Vector3.Dot(normal, points[loop[0]])), [.. triangles.Select(i => own[i])]));
         }
 
-        bool OnTop(int point) => point / around >= (Shines ? last - 1 : last);
+        int RingOf(int point) => point / around;
+        bool OnTop(int point) => RingOf(point) >= (Shines ? last - 1 : last);
 
         bool Creased(int point) =>
-            !Curved && !(OnTop(point) && bevel > 0) && !(point < around && LowBevel)
+            !Curved && !(OnTop(point) && bevel > 0) && !(RingOf(point) == 0 && LowBevel)
             && Vector2.Dot(Outlines.Outward(outline, point + around - 1), Outlines.Outward(outline, point)) < Sharp;
 
         // The tones of what is round lie in rings about a light cap, not in stripes.
         Solid.Vertex Lit(int point, Vector3 normal) => kind is "ball" or "dome"
-            ? new(point, Vector3.Normalize(normal) + 2 * Vector3.UnitZ, finish.Shift + 0.24f - 0.13f * (last - point / around))
-            : new(point, normal, finish.Shift + (Shines && point / around == last - 1 ? 0.3f : 0));
+            ? new(point, Vector3.Normalize(normal) + Upright * Vector3.UnitZ, finish.Shift + CapTone - ToneARing * (last - RingOf(point)))
+            : new(point, normal, finish.Shift + (Shines && RingOf(point) == last - 1 ? ShineTone : 0));
     }
 }

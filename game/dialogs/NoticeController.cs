@@ -10,6 +10,10 @@ public class NoticeController : Component
         Npgsql (PostgreSQL), Polly (BSD), SQLite (public domain)
         """;
 
+    public static void ShowPrivacy() => Templates.PrivacyNotice.Spawn(Screens.Root);
+    public static void ShowTypeface() => Templates.FontLicense1.Spawn(Screens.Root);
+    public static void ShowLibraries() => Templates.FontLicense2.Spawn(Screens.Root);
+
     protected override void Created() => Owner.Arm("OKButton", Owner.Destroy, Feel.Still);
 
     [Template("Templates/UI/PrivacyNotice", "PrivacyPolicy", "PrivacyText")]

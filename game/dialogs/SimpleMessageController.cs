@@ -3,6 +3,9 @@ namespace Bravura.Game;
 /// <summary>A message with fixed words: its button ends it at once.</summary>
 public class SimpleMessageController : Component
 {
+    public static SceneObject ShowThanks() => Templates.ThankYouMessage.Spawn(Screens.Root);
+    public static void ShowPurchaseFailed() => Templates.PurchaseFailedMessage.Spawn(Screens.Root);
+
     protected override void Created() => Owner.Arm("OKButton", OKButtonClick, Feel.Still, backKey: true).OnKey(Key.Enter);
 
     void OKButtonClick()

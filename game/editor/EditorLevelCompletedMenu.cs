@@ -8,6 +8,8 @@ public class EditorLevelCompletedMenu : Component
 
     bool levelCompleted;
 
+    public static void Show() => Templates.EditorLevelCompletedMenu.Spawn(Screens.Root);
+
     protected override void Created()
     {
         After(Gameplay.levelGoalTransform != null ? 0.5f : 0,

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Lets a picture appear out of white, and flash when hit.</summary>
+/// <summary>Lets a picture appear out of white, and flash when hit. No template has one.</summary>
 public class SpriteFlashController : Component
 {
     const float FadeSpeed = 4; // a second: a quarter of it to appear, another to take colour

@@ -215,7 +215,7 @@ public class LevelStateController : Component
         GameplayStopped = true;
         DisableInvisibility();
         Gameplay.cameraController.SetZoomState(false);
-        if (Mode == GameplayMode.EditorLevel) Templates.EditorLevelCompletedMenu.Spawn(Screens.Root);
+        if (Mode == GameplayMode.EditorLevel) EditorLevelCompletedMenu.Show();
         else LevelResultsController.ShowResults();
     }
 }

@@ -43,9 +43,9 @@ public static class GlobalBalance
     public const byte NETPLAY_SOUNDEVENT = 9;
     public const byte NETPLAY_WAVE_EFFECT_EVENT = 10;
     public const byte NETPLAY_WEAPON_BONUS_SPAWN_EVENT = 11;
-    public const byte NETPLAY_TURRET_SHIFT_EVENT = 12;
+    public const byte NETPLAY_TURRET_SHIFT_EVENT = 12; // understood, but no game raises it
     public const byte NETPLAY_TELEPORT_EVENT = 13;
-    public const byte NETPLAY_MATCHENDED_EVENT = 14;
+    public const byte NETPLAY_MATCHENDED_EVENT = 14; // raised, but not listened to: each game ends its match by itself
     public const byte NETPLAY_PLAYERKICK_EVENT = 15;
     public const byte NETPLAY_RESPAWN_REQUEST_EVENT = 16;
     public const byte NETPLAY_RESPAWN_RESPONSE_EVENT = 17;

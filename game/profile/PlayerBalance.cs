@@ -30,8 +30,14 @@ public static class PlayerBalance
     {
         public readonly MultiplayerGameBalance? BuiltFor = MatchBalance;
         public readonly List<int[]> Ammo = BuildAmmo();
+        public readonly float[] Shotgun = Damage(ShotgunDamage, 1, shotgun);
         public readonly float[] Minigun = Damage(MinigunDamage, 1.1f, minigun);
+        public readonly float[] Cannon = Damage(CannonDamage, 1, cannon);
         public readonly float[] Laser = Damage(BeamDamage, 1.1f, laser);
+        public readonly float[] GuidedRocket = Damage(RocketDamage, 1, guidedRocket);
+        public readonly float[] Railgun = Damage(RocketDamage, 1, railgun);
+        public readonly float[] Mine = Damage(BeamDamage, 1, mines);
+        public readonly float[] Ricochet = Damage(RocketDamage, 0.9f);
         public readonly float[] Triple = Damage(TripleDamage, 1.3f, triple);
         public readonly float[] Flamethrower = Damage(FlamethrowerDamage, 1.4f);
         public readonly float[] Shocker = Damage(BeamDamage, 1.25f, shocker);
@@ -114,14 +120,14 @@ public static class PlayerBalance
     public static readonly int[] ricochetBounceCountValues = [2, 2, 3, 3, 3, 4, 4];
 
     // In a match its factors are part of them.
-    public static float[] shotguDamageValues => Damage(ShotgunDamage, inMatch: shotgun);
+    public static float[] shotguDamageValues => Kept.Shotgun;
     public static float[] MinigunDamageValues => Kept.Minigun;
-    public static float[] cannonExplosionDamageValues => Damage(CannonDamage, inMatch: cannon);
+    public static float[] cannonExplosionDamageValues => Kept.Cannon;
     public static float[] LaserDamageValues => Kept.Laser;
-    public static float[] guidedRocketExplosionDamageValues => Damage(RocketDamage, inMatch: guidedRocket);
-    public static float[] railgunDamageValues => Damage(RocketDamage, inMatch: railgun);
-    public static float[] mineExplosionDamageValues => Damage(BeamDamage, inMatch: mines);
-    public static float[] ricochetExplosionDamageValues => Damage(RocketDamage, 0.9f);
+    public static float[] guidedRocketExplosionDamageValues => Kept.GuidedRocket;
+    public static float[] railgunDamageValues => Kept.Railgun;
+    public static float[] mineExplosionDamageValues => Kept.Mine;
+    public static float[] ricochetExplosionDamageValues => Kept.Ricochet;
     public static float[] TripleDamageValues => Kept.Triple;
     public static float[] FlamethrowerDamageValues => Kept.Flamethrower;
     public static float[] ShockerDamageValues => Kept.Shocker;
@@ -198,7 +204,7 @@ public static class PlayerBalance
         return ammo;
     }
 
-    static float[] Damage(float[] byLevel, float factor = 1, WeaponTypes? inMatch = null)
+    static float[] Damage(float[] byLevel, float factor, WeaponTypes? inMatch = null)
     {
         float matchFactor = inMatch is { } weapon && MatchBalance is { } match ? match.DamageFactor(weapon) : 1;
         return [.. byLevel.Select(damage => damage * factor * matchFactor)];

@@ -20,6 +20,6 @@ public static class Addresses
     public static void OpenPrivacyPolicy()
     {
         if (GlobalCommons.PrivacyPolicyURL != "") Open(GlobalCommons.PrivacyPolicyURL);
-        else Templates.PrivacyNotice.Spawn(Screens.Root);
+        else NoticeController.ShowPrivacy();
     }
 }

@@ -18,7 +18,10 @@ public class ObjectPools
     readonly List<LightSpawnTiming> lightSpawnTimings = [];
     int lastFrameInitedLight = -1;
 
-    /// <summary>One shot of a gun, with the bullets that the player's perks add. Or a tracer, to which they add none.</summary>
+    /// <summary>
+    /// One shot of a gun, with the bullets that the player's perks add. In a match no bullet flies: it becomes a tracer, which deals the
+    /// damage at once, and to which perks add none.
+    /// </summary>
     public void InitializeSimpleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage,
         BulletType bulletType)
     {

@@ -6,7 +6,7 @@ public class SettingsEffectsTests
     static void StartWithFlipped(HeadlessGame game, string button, int flips)
     {
         game.Boot();
-        Templates.SettingsMenu.Spawn(Screens.Root);
+        SettingsMenuController.Show();
         for (int i = 0; i < flips; i++) Stage.Find<Button>(button)!.Click();
         game.StartLevel("999999999", "900710009", "940010X09", "900010009", "999999999");
         game.Run(2);

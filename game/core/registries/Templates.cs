@@ -45,6 +45,7 @@ public sealed class TemplateGroup(params string[] paths) : ITemplateSource
 /// <summary>
 /// Everything that the game makes while it runs, by name. A name that ends in 2D belongs to the flat look, its twin without to the
 /// tilted one. Online, a path is also the name by which all players' games make the same object: paths never change.
+/// Some paths only hold their name: no code asks for them, and nothing is built under them.
 /// </summary>
 public static class Templates
 {

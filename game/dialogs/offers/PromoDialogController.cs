@@ -71,13 +71,13 @@ public partial class PromoDialogController : Component
     public void ProcessSuccessfulPurchase()
     {
         CloseDialog();
-        Templates.ThankYouMessage.Spawn(Screens.Root);
+        SimpleMessageController.ShowThanks();
         Stage.First<UpgradesMenuController>()?.ProcessCoinsPurchase();
     }
 
     public void ProcessFailedPurchase()
     {
-        Templates.PurchaseFailedMessage.Spawn(Screens.Root);
+        SimpleMessageController.ShowPurchaseFailed();
         ArmButtons();
     }
 }

@@ -48,7 +48,7 @@ public partial class TankobankDialog : Component
     public void ProcessDoubleCoinsPurchase()
     {
         Canvas.Main!.TakesTaps = true;
-        Templates.ThankYouMessage.Spawn(Screens.Root);
+        SimpleMessageController.ShowThanks();
         Results?.ProcessDoubleCoinsPurchase();
         Owner.Destroy();
     }
@@ -56,6 +56,6 @@ public partial class TankobankDialog : Component
     public void ProcessPurchaseFailed(PurchaseFailureReason reason)
     {
         Canvas.Main!.TakesTaps = true;
-        if (reason != PurchaseFailureReason.UserCancelled) Templates.PurchaseFailedMessage.Spawn(Screens.Root);
+        if (reason != PurchaseFailureReason.UserCancelled) SimpleMessageController.ShowPurchaseFailed();
     }
 }

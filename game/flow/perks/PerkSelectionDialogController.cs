@@ -109,15 +109,9 @@ public class PerkSelectionDialogController : Component
 
     void AdEnded(AdDisplayResult result)
     {
-        bool forgiven = result == AdDisplayResult.Skipped && !Profile.RewardedAdSkipWarningShown;
-        Profile.RewardedAdSkipWarningShown |= forgiven;
-        App.MessagesController.ShowSimpleMessage(result switch
-        {
-            AdDisplayResult.Finished => Localized("ThankYouText"),
-            AdDisplayResult.Skipped => Localized("RewadDoNotSkip") + (forgiven ? $"\n{Localized("RewadPretendNotSkip")}" : ""),
-            _ => Localized("RewadSomethingWrong"),
-        });
-        if (result == AdDisplayResult.Finished || forgiven)
+        var (pays, message) = AdVerdict.Of(result);
+        App.MessagesController.ShowSimpleMessage(message ?? Localized("ThankYouText"));
+        if (pays)
         {
             Profile.Perks += PerksState.PerksPerRewad;
             App.SaveGame();

@@ -15,6 +15,8 @@ public partial class GamesCloudMenuController : Component
     SceneObject WaitCover => field ??= Owner.Need("WaitCover");
     GamesSaveManager Cloud => field ??= (GamesSaveManager)App.CloudSavegameManager!;
 
+    public static void Show() => Templates.ICloudMenu.Spawn(Screens.Root);
+
     protected override void Created()
     {
         if (!SocialWorker.SocialAuthenticated)

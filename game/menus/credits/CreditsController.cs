@@ -14,6 +14,8 @@ public class CreditsController : Component
     string dbgsequence = "";
     bool CompensationRequestInProgress;
 
+    public static void Show() => Templates.CreditsMenu.Spawn(Screens.Root);
+
     protected override void Created()
     {
         string id = Profile.PlayerID;
@@ -23,7 +25,7 @@ public class CreditsController : Component
         Owner.Bind("dbg2", () => DebugHelper.Log(dbgsequence += "2"));
         Owner.Arm("OKButton", () => Owner.Vanish(FadeDuration), Feel.Still).OnKey(Key.Enter, Key.Escape);
         Owner.Arm("PrivacyPolicyButton", Addresses.OpenPrivacyPolicy);
-        Owner.Arm("Font1LicenseButton", () => Templates.FontLicense1.Spawn(Screens.Root));
+        Owner.Arm("Font1LicenseButton", NoticeController.ShowTypeface);
         Owner.Arm("Font2LicenseButton", Font2LicenseButtonClick);
         var gifts = Owner.Arm("CompensationButton", CompensationButtonClick).Need<Rect>();
         if (!ArmFeedbackButton(Owner.Need("FeedbackButton"))) gifts.Position = gifts.Position with { X = 0 };
@@ -33,7 +35,7 @@ public class CreditsController : Component
     void Font2LicenseButtonClick()
     {
         if (DeveloperUnlockCode != "" && dbgsequence == DeveloperUnlockCode) Profile.EnableDM = true;
-        else Templates.FontLicense2.Spawn(Screens.Root);
+        else NoticeController.ShowLibraries();
     }
 
     /// <summary>The server hands each gift out once, so they are granted even if the screen has closed meanwhile.</summary>

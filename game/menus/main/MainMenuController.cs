@@ -181,11 +181,11 @@ public partial class MainMenuController : Component
         else Screens.Tell("MultiplayerDisabled");
     }
 
-    static void InfoButtonClick() => Templates.CreditsMenu.Spawn(Screens.Root);
+    static void InfoButtonClick() => CreditsController.Show();
 
-    static void SettingsButtonClick() => Templates.SettingsMenu.Spawn(Screens.Root);
+    static void SettingsButtonClick() => SettingsMenuController.Show();
 
-    static void ProcessCloudSaveButtonClick() => SocialWorker.DoOrSignIn(() => Templates.ICloudMenu.Spawn(Screens.Root));
+    static void ProcessCloudSaveButtonClick() => SocialWorker.DoOrSignIn(GamesCloudMenuController.Show);
 
     void ProcessShopButtonClick()
     {

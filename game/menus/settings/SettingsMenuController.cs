@@ -20,6 +20,8 @@ public class SettingsMenuController : Component
 
     static bool AsksForConsent => App.AdsProcessor is { Sdk.IsInGdprRegion: true };
 
+    public static void Show() => Templates.SettingsMenu.Spawn(Screens.Root);
+
     protected override void Created()
     {
         foreach (var (button, _, setting) in switches) new ProfileSwitch(Owner, button, setting).Arm();

@@ -166,7 +166,7 @@ public partial class ShopMenuController : Component
     public void ProcessCoinsPurchase()
     {
         SetShopEnabled(true);
-        if (!thankYouMessage.IsAlive()) thankYouMessage = Templates.ThankYouMessage.Spawn(Screens.Root);
+        if (!thankYouMessage.IsAlive()) thankYouMessage = SimpleMessageController.ShowThanks();
     }
 
     public void ProcessDoubleCoinsPurchase()
@@ -182,6 +182,6 @@ public partial class ShopMenuController : Component
     public void ProcessPurchaseFailed()
     {
         SetShopEnabled(true);
-        Templates.PurchaseFailedMessage.Spawn(Screens.Root);
+        SimpleMessageController.ShowPurchaseFailed();
     }
 }
