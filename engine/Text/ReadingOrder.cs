@@ -50,9 +50,13 @@ static class ReadingOrder
         return true;
     }
 
-    /// <summary>For signs beside them, numbers in Arabic are like Arabic.</summary>
-    static byte Seen(int at, ReadOnlySpan<char> text, ReadOnlySpan<byte> levels, byte basis) =>
-        basis == 1 && levels[at] == 2 && char.IsDigit(text[at]) ? (byte)1 : levels[at];
+    /// <summary>For signs beside them, numbers in Arabic are like the word before them: "Player #12" stays in one piece.</summary>
+    static byte Seen(int at, ReadOnlySpan<char> text, ReadOnlySpan<byte> levels, byte basis)
+    {
+        if (basis != 1 || !char.IsDigit(text[at])) return levels[at];
+        while (at >= 0 && !char.IsLetter(text[at])) at--;
+        return at < 0 ? basis : levels[at];
+    }
 
     /// <summary>Turns what runs leftwards around, from the order of reading to the order of seeing.</summary>
     public static void Reorder<T>(Span<T> items, Func<T, byte> level)

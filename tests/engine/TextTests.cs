@@ -63,6 +63,7 @@ public class TextTests
     public void Arabic_is_joined_and_put_into_the_order_in_which_it_is_seen()
     {
         Assert.Equal("Bravura 123 \ufe8e\ufe92\ufea3\ufeae\ufee3", ArabicText.ForDisplay("مرحبا 123 Bravura"));
+        Assert.Equal("Player #12 \ufe8e\ufe92\ufea3\ufeae\ufee3", ArabicText.ForDisplay("مرحبا Player #12"));
         Assert.Equal("(\ufefb) \ufeae\ufef4\ufea7", ArabicText.ForDisplay("خير (لا)"));
         Assert.Equal("\ufe8e\ufee3\u0651", ArabicText.ForDisplay("م\u0651ا")); // the mark stays with its letter
         Assert.Equal("Bravura 123", ArabicText.ForDisplay("Bravura 123"));
