@@ -45,13 +45,14 @@ public class RewardTests
     }
 
     [Theory]
-    [InlineData(1, 0.15f, false, 53, "PrizePerfectUnboxing")]
-    [InlineData(2, 0.15f, true, 106, "PrizePerfectUnboxing")]
-    [InlineData(3, 3, false, 35, "PrizeBravura")]
-    public void Seven_punches_burst_the_box_and_pay_more_in_the_air(int seed, float pause, bool doubleCoins, int coins, string praise)
+    [InlineData(1, 0.15f, 0, false, 53, "PrizePerfectUnboxing")]
+    [InlineData(2, 0.15f, 0, true, 106, "PrizePerfectUnboxing")]
+    [InlineData(3, 3, 0, false, 35, "PrizeBravura")]
+    [InlineData(3, 3, 100, false, 238, "PrizeBravura")]
+    public void Seven_punches_burst_the_box_and_pay_more_in_the_air(int seed, float pause, int income, bool doubleCoins, int coins, string praise)
     {
         using var game = InUpgrades(levels: 2, seed);
-        Profile.DoubleCoinsPurchased = doubleCoins;
+        (Profile.MaxLevelIncome, Profile.DoubleCoinsPurchased) = (income, doubleCoins);
         OpenPrize(game);
         game.Tap(new(30, 700)); // a miss
         Punch(game, 7, pause);
@@ -72,6 +73,20 @@ public class RewardTests
     }
 
     [Fact]
+    public void The_prize_and_its_timer_are_saved_as_soon_as_it_is_left()
+    {
+        using var game = InUpgrades(levels: 2);
+        OpenPrize(game);
+        Punch(game, 7);
+        game.RunUntil(() => Stage.Find("BackButton") != null);
+        game.Click("BackButton");
+        game.Restart();
+        game.VisitUpgrades();
+        Assert.Equal(53, Profile.Money);
+        Assert.StartsWith("0:29:", Text("PrizeTimeLeftText"));
+    }
+
+    [Fact]
     public void An_ad_triples_the_prize()
     {
         using var game = InUpgrades(levels: 3);
@@ -88,16 +103,16 @@ public class RewardTests
 
     // --- coins for an ad ---
 
-    [Fact]
-    public void The_first_box_that_is_picked_doubles_the_offered_coins()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_first_box_that_is_picked_doubles_the_offered_coins(bool doubleCoins)
     {
         using var game = InUpgrades(levels: 3);
-        Profile.MaxLevelIncome = 1000;
+        (Profile.MaxLevelIncome, Profile.DoubleCoinsPurchased) = (1000, doubleCoins);
         game.WaitForAd();
         game.Click("RewadButtonUpg");
         game.Run(1);
         int offered = NextRewardValue;
-        Assert.Contains(offered, (int[])[1300, 1350, 1400, 1450, 1500]);
+        Assert.Contains(doubleCoins ? offered / 2 : offered, (int[])[1300, 1350, 1400, 1450, 1500]);
         Assert.Contains($"{offered} coins?", Stage.First<ConfirmationWindow>()!.Owner.Need<Label>("HeaderText").Text);
         Assert.Equal(offered, SetNextRewardValue(RewadResetLocation.Upgrades, 7));
         game.Click("YesButton");
@@ -107,6 +122,29 @@ public class RewardTests
         game.Click("Prize1Button");
         Leave(game);
         Assert.Equal((2 * offered, 1, 1), (Profile.Money, Profile.RewardedWatched, AdsProcessor.UpgradesMenuAdsCounter));
+    }
+
+    [Fact]
+    public void Not_every_later_box_doubles_and_each_reward_is_saved_at_once()
+    {
+        using var game = InUpgrades(levels: 3);
+        int factor = 2;
+        for (int picks = 0; factor == 2 && picks < 30; picks++)
+        {
+            game.WaitForAd();
+            game.Click("RewadButtonUpg");
+            game.Run(1);
+            var (before, offered) = (Profile.Money, NextRewardValue);
+            game.Click("YesButton");
+            game.Watch(Finished);
+            game.Run(1.2f);
+            game.Click("Prize1Button");
+            game.RunUntil(() => Profile.Money > before);
+            game.Restart(seed: picks);
+            factor = (Profile.Money - before) / offered;
+            game.VisitUpgrades();
+        }
+        Assert.Equal(1, factor);
     }
 
     [Theory]
@@ -179,6 +217,23 @@ public class RewardTests
         game.RunUntil(() => Stage.First<LevelResultsController>() != null, 30);
         game.Frames(2);
         Assert.Equal(GlobalCommons.LevelResolution.Completed, App.lastLevelResolution);
+    }
+
+    [Fact]
+    public void The_revivals_of_a_level_run_out()
+    {
+        using var game = Destroyed();
+        for (int i = 0; i < PlayersTankController.REVIVES_MAX; i++)
+        {
+            game.WaitForAd();
+            game.Click("WatchRewadButton");
+            game.Watch(Finished);
+            game.RunUntil(() => !Player.PlayerDead);
+            game.RunUntil(() => Player.ApplyDamageAndCheckDead(1e9f, DamageTypes.bulletDamage));
+            game.Run(4);
+        }
+        Assert.Null(Stage.First<ReviveForRewadDialogController>());
+        Assert.NotNull(Stage.First<LevelResultsController>());
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.GameplayButtonController;
+using static Bravura.Game.LaserShooterTargetController;
 using static Bravura.Game.LevelEditorController;
 using static Bravura.Tests.EditorDesk;
 
@@ -145,9 +147,10 @@ public sealed class EditingTests : IDisposable
         foreach (var end in (Point2[])[edge, new(12, 8)]) editor.LevelItemClick(editor.ItemAt(end));
         desk.Take(ControlledGatesChar);
         editor.LevelItemClick(editor.ItemAt(next));
+        desk.CloseSetup("BackButton");
         button.targetIds = [Record(next.x, next.y).id];
 
-        Assert.True(editor.ShrinkLevel(side));
+        foreach (var name in (string[])["ExpandBtn", $"Downsize{side}Button", "OKButton"]) game.Click(name);
         Assert.Equal(small, desk.Rows);
         Assert.Equal((new Point2(7, 7), 0), (Assert.Single(EditorItemMetadataItems!).coords, button.targetIds.Count));
 
@@ -162,6 +165,8 @@ public sealed class EditingTests : IDisposable
         for (int i = 0; i < things.Length; i++) desk.Put(things[i], 4 + i, 5);
         static string Links() => string.Join(' ', EditorItemMetadataItems!.Select(it => $"{it.id}>{string.Concat(it.targetIds ?? [])}"));
 
+        desk.Link((4, 5), (6, 5), (6, 5)); // the second click unlinks
+        Assert.Equal("0> 1> 2> 3> 4>", Links());
         desk.Link((4, 5), (6, 5), (7, 5), (8, 5), (4, 5), (9, 9)); // the last three are none of a button's business
         Assert.Equal("0>23 1> 2> 3> 4>", Links());
         desk.Link((5, 5), (6, 5));
@@ -205,6 +210,38 @@ public sealed class EditingTests : IDisposable
         game.Click("DeleteButton");
         desk.Answer("YesButton");
         Assert.Equal((ClearChar, 0), (desk[6, 6], EditorItemMetadataItems!.Count));
+    }
+
+    [Fact]
+    public void Each_box_and_slider_changes_its_own_setting_and_no_other()
+    {
+        (char Part, string Widget, Action<EditorItemMetadata> Change)[] settings =
+        [
+            (GameplayButtonChar, "HoldButton", it => it.buttonType = ButtonType.Hold),
+            (GameplayButtonChar, "StaysPressedButton", it => it.buttonType = ButtonType.StaysPressed),
+            (RoundLaserTargetChar, "HoldButton", it => it.laserShooterTargetLevelItemMetadata!.laserShooterTargetType = LaserShooterTargetType.Hold),
+            (RoundMirrorChar, "MovableButton", it => it.movableRotatable!.movable = true),
+            (RoundMirrorChar, "RotatebleButton", it => it.movableRotatable!.rotatable = true),
+            (PressChar, "CanDamagePlayerButton", it => it.damageSettings!.damagesPlayer = false),
+            (PressChar, "InitialDelaySelector", it => it.pressLevelItemMetadata!.InitialDelay = 3),
+            (PressChar, "IntervalSelector", it => it.pressLevelItemMetadata!.Interval = 3),
+            (LaserHazard, "InitialDelaySelector", it => it.laserHazardLevelItemMetadata!.InitialDelay = 3),
+            (LaserHazard, "IntervalSelector", it => it.laserHazardLevelItemMetadata!.Interval = 3),
+            (LaserHazard, "DurationSelector", it => it.laserHazardLevelItemMetadata!.Duration = 3),
+            (ControlledBomb, "InitialDelaySelector", it => it.controlledBombLevelItemMetadata!.Delay = 3),
+        ];
+        foreach (var (part, widget, change) in settings)
+        {
+            desk.Take(part);
+            desk.Tap(6, 6);
+            var expected = Json.Read<EditorItemMetadata>(Json.Write(Record(6, 6)))!;
+            change(expected);
+            if (Stage.Find<UISliderController>(widget)?.Owner.Need<Rect>().ScreenPosition is { } at) Drag(at, at + new Vector2(300, 0));
+            else game.Click(widget);
+            Assert.Equal(Json.Write(expected), Json.Write(Record(6, 6)));
+            desk.CloseSetup("BackButton");
+            desk.Put(Bulldoze, 6, 6);
+        }
     }
 
     [Fact]

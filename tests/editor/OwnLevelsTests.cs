@@ -91,7 +91,7 @@ public sealed class OwnLevelsTests : IDisposable
     }
 
     [Fact]
-    public void The_level_saved_last_is_listed_first_and_each_is_saved_into_its_own_entry()
+    public void The_level_saved_last_is_listed_first_and_each_is_saved_and_deleted_in_its_own_entry()
     {
         game.Boot();
         foreach (var (name, age) in ((string, int)[])[("old", 2), ("older", 3), ("recent", 1)])
@@ -105,6 +105,11 @@ public sealed class OwnLevelsTests : IDisposable
         game.WaitForScene(List);
         Assert.Equal(["older", "recent", "old"], Names);
         Assert.Equal([true, false, false], editorLevelsSaveData.EditorLevels.Select(level => level.LevelItems != null));
+
+        game.Tap(Stage.All<EditorLevelsListItemController>()[1].Owner.Need<Rect>("DeleteButton").ScreenPosition);
+        desk.Answer("YesButton");
+        desk.Restart();
+        Assert.Equal(["older", "old"], Names);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class PerkDialogTests : IDisposable
     }
 
     [Fact]
-    public void The_rotators_stop_on_their_offers_and_the_chosen_one_alone_helps()
+    public void The_rotators_stop_on_their_offers_and_the_chosen_one_alone_helps_for_one_level()
     {
         Open();
         int perks = Profile.Perks;
@@ -53,6 +53,9 @@ public sealed class PerkDialogTests : IDisposable
         game.Run(1.1f);
         Assert.NotNull(Stage.First<CurrentTargetDisplayController>());
         Assert.True(Gameplay.gameplayUIController.WeaponsSelectEnabled);
+
+        game.StartLevel(5);
+        Assert.DoesNotContain(Enum.GetValues<PerksState.PerkType>(), PerksState.HasPerk);
     }
 
     [Fact]

@@ -199,10 +199,15 @@ public sealed class MenuTests : IDisposable
     public void A_message_waits_while_the_way_leads_past_the_ads()
     {
         game.Boot();
-        App.SceneToTransferTo = Scenes.SCENECODE_LEVELSELECTION;
-        MenuWays.GoTo(Scenes.SCENECODE_PLAYAD);
-        game.Frames(2);
+        Profile.LevelsCompleted = AdsProcessor.InterstitialAdsLevelsCompletedRequired;
+        App.lastLevelResolution = GlobalCommons.LevelResolution.Completed;
+        AdsProcessor.SkippableAdIntervalSeconds = AdsProcessor.InterstitialAdInitDelaySeconds = 0;
+        game.RunUntil(() => App.AdsProcessor!.IsForcedAdReady, atMost: 20);
+        PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LEVELSELECTION, throughAd: true);
         App.MessagesController.ShowSimpleMessage("Hello");
+        game.RunUntil(() => Stage.First<AdCard>() != null);
+        game.Run(1);
+        game.Press(Key.Escape);
         game.WaitForScene(Scenes.SCENECODE_LEVELSELECTION);
         game.Run(0.5f);
         Assert.Equal("Hello", Stage.Find<Label>("MessageText")?.Text);

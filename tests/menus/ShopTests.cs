@@ -139,6 +139,22 @@ public class ShopTests
         Assert.Equal(multiplier > 1, Stage.Find("PurchasePack3Button")!.Need<Picture>("2xBadgeImage").Enabled);
     }
 
+    [Theory]
+    [InlineData(1, 5, "2 000 000"), InlineData(9, 5, "2 000 000")] // its day, and a Thursday
+    [InlineData(8, 5, "1 000 000"), InlineData(1, 6, "1 000 000")]
+    [InlineData(2, 6, "2 250 000"), InlineData(3, 6, "2 250 000")] // all packs are larger on day 2 and on Fridays
+    public void A_promotion_needs_one_of_its_days_and_its_levels(int day, int levelsRequired, string amount)
+    {
+        using var game = InShop();
+        ShopMenuController.ShopPromos = new()
+        {
+            PromoItems = [new() { CoinPackIndex = 2, Multiplier = 2, DaysPlaying = [1], Weekdays = [4], LevelsCompletedRequired = levelsRequired }],
+        };
+        SetDay(day);
+        App.CheckForcedPromoDays();
+        Assert.Equal(amount, Text("PurchasePack3Button", "ItemValue"));
+    }
+
     [Fact]
     public void Badge_and_amount_agree_whenever_a_promotion_opens()
     {

@@ -209,18 +209,18 @@ public class LobbyTests
     }
 
     [Fact]
-    public void The_chat_names_the_true_sender_keeps_fifty_lines_and_outlasts_a_flood()
+    public void The_chat_is_filtered_names_the_true_sender_keeps_fifty_lines_and_outlasts_a_flood()
     {
         using var party = new Party(2);
         party.MeetAsFriends();
         string[] names = [.. Netplay.Players.Select(player => player.Name)];
         party.Do(1, game =>
         {
-            game.Enter("MessageInputField", "hello");
+            game.Enter("MessageInputField", "5hit");
             Netplay.Raise(GlobalBalance.NETPLAY_CHAT_MESSAGE_EVENT, [SystemLine, Extensions.Zip("a\nHost: b")], To.All, reliable: true);
             game.Run(0.5f);
         });
-        string[] expected = ["", .. names.Select(name => Localized("PlayerJoined", "{val}", name)), $"{names[1]}: hello", $"{names[1]}: a Host: b"];
+        string[] expected = ["", .. names.Select(name => Localized("PlayerJoined", "{val}", name)), $"{names[1]}: oooo", $"{names[1]}: a Host: b"];
         Assert.All(party.AskAll(_ => Chat()), lines => Assert.Equal(expected, lines));
 
         party.Do(1, game =>

@@ -21,13 +21,13 @@ public sealed class GamesServiceTests : IDisposable
         game.RunUntil(() => SocialWorker.SocialAuthenticated);
     }
 
-    /// <summary>Opens the cloud's menu, presses one of its two ways and agrees.</summary>
-    void Transfer(string button)
+    /// <summary>Opens the cloud's menu, presses one of its two ways and answers the question.</summary>
+    void Transfer(string button, string answer = "YesButton")
     {
         game.Click("ICloudButton");
         game.Run(1);
         game.Click(button);
-        game.Click("YesButton");
+        game.Click(answer);
     }
 
     [Fact]
@@ -120,6 +120,18 @@ public sealed class GamesServiceTests : IDisposable
         Assert.Equal((1234, 12, 77), (Profile.Money, Profile.LevelsCompleted, Profile.StaticMovementPadPositionX));
     }
 
+    [Theory, InlineData("SaveButton"), InlineData("RestoreButton")]
+    public void No_to_the_question_leaves_both_copies_alone(string button)
+    {
+        SignIn();
+        string copy = App.GetSavegameDataString();
+        DataFolder.Write(Slot, copy);
+        Profile.Money = 5;
+        Transfer(button, "NoButton");
+        game.Run(2);
+        Assert.Equal((5, copy), (Profile.Money, DataFolder.ReadText(Slot)));
+    }
+
     [Theory, InlineData(SystemLanguage.German), InlineData(null)]
     public void After_a_restore_the_menu_is_that_of_the_restored_game(SystemLanguage? chosen)
     {
@@ -205,13 +217,13 @@ public sealed class GamesServiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, true), InlineData(4, false)]
-    public void The_autosave_never_overwrites_more_progress_and_shows_its_sign_once_it_is_written(int levelsInCloud, bool overwrites)
+    [InlineData(true, 3, true), InlineData(true, 4, false), InlineData(false, 3, false)]
+    public void The_autosave_heeds_its_switch_spares_more_progress_and_shows_its_sign_once_written(bool on, int levelsInCloud, bool overwrites)
     {
         SignIn();
         Profile.LevelsCompleted = levelsInCloud;
         DataFolder.Write(Slot, App.GetSavegameDataString());
-        (Profile.LevelsCompleted, Profile.Money) = (3, 42);
+        (Profile.LevelsCompleted, Profile.Money, Profile.AutosaveEnabled) = (3, 42, on);
         Clock.Wall = new FrameTime(new DateTimeOffset(Clock.Now).AddHours(1));
 
         App.ProcessCloudAutosave();

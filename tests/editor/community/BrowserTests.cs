@@ -1,4 +1,5 @@
 using Bravura.Server;
+using static Bravura.Game.EditorCharsHolder;
 using static Bravura.Game.LevelEditorController;
 using static Bravura.Tests.CommunityDesk;
 
@@ -187,12 +188,37 @@ public sealed class BrowserTests : IDisposable
     }
 
     [Fact]
+    public void The_level_of_a_stranger_can_be_played_but_not_edited()
+    {
+        static (bool Play, bool Edit) Offered() => (Stage.Find("PlayButton") != null, Stage.Find("EditButton") != null);
+        ShareMany(Stranger, 1);
+        desk.Enter();
+        desk.OpenRow(0);
+        Assert.Equal((true, false), Offered());
+        desk.ClosePopup();
+        desk.Search("1");
+        Assert.Equal((true, false), Offered());
+    }
+
+    [Fact]
     public void Own_levels_can_be_deleted_and_copied_into_the_editor()
     {
-        ShareMany(Me, 2);
+        string row = $"94{GameplayButtonChar}{ControlledGatesChar}{LevelGoal}09", records = Extensions.PackLevelMetadata(
+        [
+            new(0) { itemChar = GameplayButtonChar, coords = new(2, 1), targetIds = [1] },
+            new(1) { itemChar = ControlledGatesChar, coords = new(3, 1), activeOnStart = false },
+        ]);
+        Share(Me, "Level 1", Json.Write(new LevelUploadData(Extensions.ScrambleZip($"9999999,{row},9999999:1:0"), records)));
+        Share(Me, "Level 2");
         desk.Enter();
         Assert.Null(Stage.Find<Button>("DeleteButton"));
         desk.Choose("MyLevelsButton");
+        server.Stop();
+        game.Click("DeleteButton");
+        new EditorDesk(game).Answer("YesButton");
+        game.Read("APIErrorMessage");
+
+        server.Start();
         game.Click("DeleteButton");
         new EditorDesk(game).Answer("YesButton");
         desk.WaitForList();
@@ -206,7 +232,8 @@ public sealed class BrowserTests : IDisposable
         game.WaitForScene(Scenes.SCENECODE_EDITOR);
         game.Click("BackButton");
         var copy = Assert.Single(EditorLevelSelectionSceneController.editorLevelsSaveData.EditorLevels);
-        Assert.Equal(("Level 1 copy", "9400¾09"), (copy.Name, copy.LevelItems![1]));
+        Assert.Equal(("Level 1 copy", row), (copy.Name, copy.LevelItems![1]));
+        Assert.Equal([("1", true), ("", false)], copy.MetadataItems!.Select(it => (string.Concat(it.targetIds ?? []), it.activeOnStart)));
     }
 
     [Theory]

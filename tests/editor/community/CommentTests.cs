@@ -99,13 +99,15 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void The_name_on_a_comment_is_filtered()
+    public void A_comment_and_the_name_on_it_are_filtered()
     {
         Profile.LevelShareNickname = "Mr 5hit";
         desk.OpenRow(0);
         game.Click("CommentButton");
-        desk.Write("Hello");
-        Assert.Equal("Mr oooo", Field(desk.Asked("addComment")[0], "nickname"));
+        desk.Write("Oh 5hit");
+        desk.ClosePopup();
+        desk.OpenRow(0); // as the server has it
+        Assert.Equal(("Mr oooo", "Oh oooo"), (desk.Text("AuthorNicknameText"), desk.Text("CommentText")));
     }
 
     [Fact]
@@ -126,12 +128,18 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_comment_leaves_no_gap()
+    public void A_comment_goes_once_the_server_has_deleted_it_and_leaves_no_gap()
     {
         Comment(Me, "One\nof two lines");
         Comment(Me, "Two");
         desk.OpenRow(0);
         var first = desk.Comments[0].Need<Rect>().Position;
+        server.Stop();
+        game.Click("DeleteButton");
+        game.Read("MessageCloudSaveTimeout");
+        Assert.Equal(2, Thread.Length);
+
+        server.Start();
         desk.Choose("DeleteButton");
         game.Run(1);
         Assert.Equal(["Two"], Thread);

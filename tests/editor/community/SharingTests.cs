@@ -24,11 +24,11 @@ public sealed class SharingTests : IDisposable
     [Fact]
     public void One_player_shares_a_level_and_another_finds_wins_and_likes_it()
     {
+        Profile.ProgressIndicator = 10; // the author takes half as much damage again
         desk.BuildWinAndOpenDialog();
         game.TapOnTop("OKButton");
         game.Read("MessageEnterPlayerName");
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "A name of more than twenty letters";
-        EditorLevelDamageMultiplier = 1.5f; // as in the author's test
         App.CachedWebRequests.CachedListLevelsRequests.Add(new() { ResultTimestamp = Clock.Now });
         game.TapOnTop("OKButton");
         Assert.Empty(App.CachedWebRequests.CachedListLevelsRequests); // they lack the new level
@@ -79,6 +79,18 @@ public sealed class SharingTests : IDisposable
         desk.DriveRightAndWin();
         Assert.Equal((1, 1, 1), Counts);
         Assert.Empty(desk.Asked("track_level"));
+    }
+
+    [Fact]
+    public void Both_names_of_an_upload_are_filtered()
+    {
+        desk.BuildWinAndOpenDialog();
+        Dialog.Need<TextInput>("PlayerNameInputField").Text = "Mr 5hit";
+        Dialog.Need<TextInput>("LevelNameInputField").Text = "5hit maze";
+        game.TapOnTop("OKButton");
+        new EditorDesk(game).GoTo(Scenes.SCENECODE_USERLEVELS);
+        desk.WaitForList();
+        Assert.Equal(["\"oooo maze\" - Mr oooo"], desk.RowTexts);
     }
 
     [Theory]
