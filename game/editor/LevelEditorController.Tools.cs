@@ -22,6 +22,14 @@ public partial class LevelEditorController
         if (itemChar == SPECCHAR_TELEPORT || editorCursorMode != EditorCursorMode.Neutral) ValidateAndFixAllPortals();
     }
 
+    public static string GetDescriptionForChar(char c) => c switch
+    {
+        SPECCHAR_FILL => "voidfill",
+        VoidChar => "Wololo",
+        _ when EditorChars.MultiplayerItems.ContainsValue(c) => "meh",
+        _ => Localized(LevelItems.NameKeyOf(c) ?? throw new ArgumentException($"no description specified for level item char: {c} {(int)c}")),
+    };
+
     public void LevelItemClick(EditorItem item)
     {
         var record = GetItemMetadataForCoords(item.GridPosition);

@@ -50,7 +50,11 @@ public static class EditorChars
     static readonly Dictionary<string, char> byName = constants.ToDictionary(field => field.Name, field => (char)field.GetRawConstantValue()!);
 
     /// <summary>What an online match may hold besides, by name.</summary>
-    public static readonly OrderedDictionary<string, char> MultiplayerItems = Table(constants.Take(25).Select(field => field.Name));
+    public static readonly OrderedDictionary<string, char> MultiplayerItems = Table([
+        "MPPlayerSpawn", "MPDoubleDamage", "EditorMultiplayerHP",
+        "MPShotgun", "MPMinigun", "MPCannon", "MPHoming", "MPMine", "MPGuided", "MPLaser", "MPRailgun", "MPRicochet", "MPBlaster", "MPPrism",
+        "MPShotgunAmmo", "MPMinigunAmmo", "MPCannonAmmo", "MPHomingAmmo", "MPMinesAmmo", "MPGuidedAmmo",
+        "MPLaserAmmo", "MPRailgunAmmo", "MPRicochetAmmo", "MPBlasterAmmo", "MPShockerAmmo"]);
 
     /// <summary>The pages of the editor's palette: name of the button, character. Eleven to a row; placeholders keep a slot empty.</summary>
     public static readonly OrderedDictionary<string, char>[] Pages =
