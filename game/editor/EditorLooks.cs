@@ -9,13 +9,6 @@ public static class EditorLooks
     /// <summary>Makes all of a rectangle count for the button above it.</summary>
     public static SceneObject Reach(Rect place) => new("Reach") { place, new Picture { Alpha = 0 } };
 
-    /// <summary>A banner whose words are called "HeaderText". They follow its width.</summary>
-    public static SceneObject Header(Rect place, string words = "", float size = 36, string name = "HeaderText") => new("Ribbon")
-    {
-        place, Looks.RibbonFace(place.SizeDelta.Y),
-        Looks.Text(name, new("all", 0, place.SizeDelta.Y * 0.08f, -place.SizeDelta.Y * 1.1f, -place.SizeDelta.Y * 0.36f), size, words),
-    };
-
     /// <summary>A button with a large icon and small words on its lower edge.</summary>
     public static SceneObject Tile(string name, Rect place, string paint, string picture, string words, float size = 17)
     {

@@ -9,10 +9,8 @@ public static class OnlineLooks
     /// <summary>A ribbon whose words are "HeaderText". The sticker "BetaText" keeps beside their end.</summary>
     public static SceneObject Header(Rect place, string words)
     {
-        var ribbon = Looks.Ribbon("Header", place, words, 36);
-        var text = ribbon.Need("Text");
-        text.Name = "HeaderText";
-        text.Add(new SceneObject("BetaText", rotation: -12)
+        var ribbon = Looks.Ribbon("Header", place, words, 36, "HeaderText");
+        ribbon.Need("HeaderText").Add(new SceneObject("BetaText", rotation: -12)
         {
             new Rect("C", 0, 28, 70, 35), new Picture("online-sticker"), new HeaderSticker(),
             Looks.Words("Text", new("C", 0, 0, 54, 24), 17, "OnlineSticker", Color.Ink),
@@ -27,14 +25,6 @@ public static class OnlineLooks
         Looks.Image("Picture", new("T/T", 0, -20, 280, 170), picture),
         Looks.Text("Text", new("B", 0, 80, place.SizeDelta.X - 40, 42), 32, heading),
         Looks.Words("Hint", new("B", 0, 43, place.SizeDelta.X - 44, 34), 19, words, Color.Ink),
-    };
-
-    /// <summary>Lies in an object with a <see cref="Looks.FieldFace"/> and fills it.</summary>
-    public static SceneObject Input(string name, float size, int limit, string placeholder = "", int alignX = 0) => new(name)
-    {
-        new Rect("all"), new TextInput { MaxLength = limit },
-        Looks.Words("Placeholder", new("all", 0, -2, -32, -16), size * 0.85f, placeholder, Looks.Unwritten, alignX),
-        Looks.Words("Text", new("all", 0, -2, -32, -12), size, color: Color.Ink, alignX: alignX),
     };
 
     /// <summary>"TankBottom" with its child "TankUpper". Tint both; the hull's paint does not reach the turret.</summary>

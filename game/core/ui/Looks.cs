@@ -100,9 +100,9 @@ public static class Looks
     }
 
     /// <summary>A banner with a heading. Long words shrink: two lines would hang over its edges.</summary>
-    public static SceneObject Ribbon(string name, Rect place, string words = "", float size = 38)
+    public static SceneObject Ribbon(string name, Rect place, string words = "", float size = 38, string label = "Text")
     {
-        var text = Text("Text", new("C", 0, 4, place.SizeDelta.X - 110, place.SizeDelta.Y), size, words);
+        var text = Text(label, new("all", 0, 4, -110, 0), size, words);
         text.Need<Label>().Wrap = false;
         return new(name) { place, RibbonFace(place.SizeDelta.Y), text };
     }
@@ -117,11 +117,11 @@ public static class Looks
     }
 
     public static SceneObject Field(string name, Rect place, int maxLength, string placeholder = "", float size = 26,
-        bool multiline = false) => new(name)
+        bool multiline = false, int alignX = -1) => new(name)
     {
         place, FieldFace(), new TextInput { MaxLength = maxLength, Multiline = multiline },
-        Words("Text", new("all", 0, -2, -36, -14), size, color: Color.Ink, alignX: -1),
-        Words("Placeholder", new("all", 0, -2, -36, -14), size, placeholder, Unwritten, alignX: -1),
+        Words("Text", new("all", 0, -2, -36, -14), size, color: Color.Ink, alignX: alignX),
+        Words("Placeholder", new("all", 0, -2, -36, -14), size, placeholder, Unwritten, alignX),
     };
 
     /// <summary>A knob on a bar, for a <see cref="UISliderController"/>. All of the place takes fingers; the bar lies along its middle.</summary>

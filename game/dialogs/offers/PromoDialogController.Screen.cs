@@ -9,8 +9,7 @@ public partial class PromoDialogController
     [Template("Templates/UI/Promo/PromoDialog")]
     static SceneObject Dialog()
     {
-        var flag = Looks.Ribbon("TitleFlag", new("T", 0, -4, 520, 80), size: 34);
-        flag.Need("Text").Name = "HeaderText";
+        var flag = Looks.Ribbon("TitleFlag", new("T", 0, -4, 520, 80), size: 34, label: "HeaderText");
         return new("PromoDialog")
         {
             new Rect("all"), new Group(), new PromoDialogController(),

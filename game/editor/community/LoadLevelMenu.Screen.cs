@@ -1,5 +1,3 @@
-using static Bravura.Game.EditorLooks;
-
 namespace Bravura.Game;
 
 // What it looks like
@@ -28,7 +26,7 @@ public partial class LoadLevelMenu
     static SceneObject Details() => new("Content")
     {
         new Rect("top", height: ViewHeight),
-        Header(new("T", 0, -42, 620, 72), size: 34, name: "LevelNameText"),
+        Looks.Ribbon("Ribbon", new("T", 0, -42, 620, 72), size: 34, label: "LevelNameText"),
         Fact("NicknameText", -98, "icon-editor", 26, TextWeight.Heavy, Looks.Gold),
         Fact("GameplayCountText", -131, "icon-players"),
         Fact("LikeCountText", -161, "icon-like"),

@@ -117,7 +117,7 @@ public class LoadUserLevelMenu : Component
         new SceneObject("Panel")
         {
             new Rect("C", 0, 10, 620, 260), Looks.Panel(),
-            Header(new("T", 0, -6, 560, 80), "LoadByIdHeader", 34),
+            Looks.Ribbon("Ribbon", new("T", 0, -6, 560, 80), "LoadByIdHeader", 34, "HeaderText"),
             Looks.Text("LevelCodeText", new("C", 0, 26, 540, 64), 34),
             Looks.Text("LevelNameText", new("C", 0, -30, 540, 36), 26, weight: TextWeight.Bold, color: Looks.Gold),
             Looks.Field("PlayerNameInputField", new("C", -66, 2, 350, 74), 10, "LevelIdPlaceholder", 34),

@@ -1,5 +1,3 @@
-using static Bravura.Game.EditorLooks;
-
 namespace Bravura.Game;
 
 // What it looks like
@@ -15,7 +13,7 @@ public partial class UploadingProgressMenu
         new SceneObject("Panel")
         {
             new Rect("C", 0, 0, 700, 380), Looks.Panel(),
-            Header(new("T", 0, -6, 500, 80), "UploadHeader"),
+            Looks.Ribbon("Ribbon", new("T", 0, -6, 500, 80), "UploadHeader", 36),
             Looks.Decor("Balloon", new("C", -212, -2, 216, 270), "upload-balloon"),
             Looks.Text("LevelCodeText", new("C", Column, 72, 400, 84), 64), // large for the dots; a sentence shrinks
             Looks.Text("UploadedLevelId", new("C", Column, 2, 400, 56), 44, color: Looks.Gold),

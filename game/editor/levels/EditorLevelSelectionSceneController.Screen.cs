@@ -1,5 +1,3 @@
-using static Bravura.Game.EditorLooks;
-
 namespace Bravura.Game;
 
 // What it looks like
@@ -38,7 +36,7 @@ public partial class EditorLevelSelectionSceneController
                     },
                 },
             },
-            Header(new("C", 0, 252, 420, 80), "OwnLevelsHeader", 38),
+            Looks.Ribbon("Ribbon", new("C", 0, 252, 420, 80), "OwnLevelsHeader"),
             Looks.Round("BackButton", new("BL", 46, 48, 70), "violet", "back").OnKey(Key.Escape),
         },
     ];

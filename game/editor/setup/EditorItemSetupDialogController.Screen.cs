@@ -14,7 +14,7 @@ public partial class EditorItemSetupDialogController
         {
             new Rect("C"), Looks.Panel(),
             new SceneObject("Sections") { new Rect("C") },
-            Header(new("top/C", 0, -2, -70, 76), size: 30),
+            Looks.Ribbon("Ribbon", new("top/C", 0, -2, -70, 76), size: 30, label: "HeaderText"),
             Tile("DeleteButton", new("B", -186, 6, 128, 72), "red", "icon-trash", "SetupDelete", 18),
             Tile("MoveButton", new("B", -46, 6, 128, 72), "violet", "icon-move", "SetupMove", 18),
             Looks.Ok(new("B", 154, 4), "BackButton"),

@@ -1,4 +1,3 @@
-using static Bravura.Game.EditorLooks;
 using static Bravura.Game.LevelEditorController;
 
 namespace Bravura.Game;
@@ -49,7 +48,7 @@ public class EditorResizeMenu : Component
         new SceneObject("Panel")
         {
             new Rect("C", 0, 0, 520, 480), Looks.Panel(),
-            Header(new("T", 0, -6, 400, 80), "ResizeHeader"),
+            Looks.Ribbon("Ribbon", new("T", 0, -6, 400, 80), "ResizeHeader", 36),
             Looks.Image("Plan", new("C", 0, 0, 280, 200), "editor-plan"),
             Looks.Text("WidthText", new("C", 0, 21, 210, 42), 34),
             Looks.Text("HeightText", new("C", 0, -23, 210, 42), 34),

@@ -39,7 +39,7 @@ public class LevelEditorSeasonMenu : Component
         new SceneObject("Panel")
         {
             new Rect("C", 0, -10, 740, 370), Looks.Panel(),
-            Header(new("T", 0, -6, 400, 80), "SeasonHeader"),
+            Looks.Ribbon("Ribbon", new("T", 0, -6, 400, 80), "SeasonHeader", 36),
             Looks.Decor("BushImage", new("T", -178, 4, 92, 92), "bush-summer"),
             Card("Summer", -230), Card("Desert", 0), Card("Winter", 230),
             Looks.Ok(new("B", 0, 2)),

@@ -11,8 +11,7 @@ public partial class ShopMenuController
     {
         var battlefield = new MainMenuTanksController { ReduceTanksCount = true, SlowTanksDown = true, dragCameraAround = true };
         var funds = Looks.Text("PlayerFundsText", new("L/L", 48, 0, 160, 30), 30, alignX: -1);
-        var header = Looks.Ribbon("Header", new("T", 0, -48, 420, 80));
-        header.Need("Text").Name = "HeaderText";
+        var header = Looks.Ribbon("Header", new("T", 0, -48, 420, 80), label: "HeaderText");
         return
         [
             new("Main Camera") { new Camera() },

@@ -22,8 +22,8 @@ public partial class MultiplayerChatController
         },
         new SceneObject("MessageInputFieldBG")
         {
-            new Rect("BL/L", 19, 52, 274, 52), Looks.FieldFace(),
-            OnlineLooks.Input("MessageInputField", 21, NetplayMultiplayerController.LongestChatLine, "ChatPlaceholder", alignX: -1),
+            new Rect("BL/L", 19, 52, 274, 52),
+            Looks.Field("MessageInputField", new("all"), NetplayMultiplayerController.LongestChatLine, "ChatPlaceholder", 21),
         },
         Looks.Button("SendMessageButton", new("BR/R", -19, 52, 68, 54), "green", "send", scale: 0.5f),
     };

@@ -16,8 +16,8 @@ public partial class MultiplayerPlayerSettingsDialogController
         Looks.Words("NameText", new("C/L", -36, 96, 360, 30), 22, "OnlineYourName", alignX: -1),
         new SceneObject("LevelIdInputFieldBG")
         {
-            new Rect("C", 106, 42, 292, 68), Looks.FieldFace(),
-            OnlineLooks.Input("LevelIdInputField", 28, NicknameLimit, "OnlineNamePlaceholder"),
+            new Rect("C", 106, 42, 292, 68),
+            Looks.Field("LevelIdInputField", new("all"), NicknameLimit, "OnlineNamePlaceholder", 28, alignX: 0),
         },
         Looks.Button("RandomNicknameButton", new("C", 296, 42, 74, 70), "orange", "online-dice", scale: 0.6f),
         Looks.Wide("TankColorButton", new("C", 146, -52, 372, 78), "orange", "paint", "TankColorsHeader", 28),

@@ -24,8 +24,7 @@ public partial class MultiplayerPrivateGameLobbyController
             new Rect("C", 186, 16, 340, 310), Looks.Panel(1),
             Looks.Image("Ticket", new("C", 0, 100, 144, 72), "lobby-ticket"),
             Looks.Words("Hint", new("C", 0, 48, 290, 28), 21, "LobbyJoinHint"),
-            new SceneObject("Field") { new Rect("C", 0, -5, 280, 66), Looks.FieldFace() },
-            NumberInput(),
+            Looks.Field("GameIDInputField", new("C", 0, -5, 280, 66), MAX_ROOM_ID_LENGTH, "LobbyNumberPlaceholder", 36, alignX: 0),
         },
         Looks.Wide("JoinGameButton", new("C", 186, -70, 280, 76), "green", "key", "LobbyJoin", 32),
         Looks.Button("RegionButton", new("C", 0, -226, 290, 64), "violet", "globe", "", 22),
@@ -37,14 +36,6 @@ public partial class MultiplayerPrivateGameLobbyController
         OnlineLooks.BackButton(),
         OnlineLooks.FeedbackButton(),
     };
-
-    static SceneObject NumberInput()
-    {
-        var input = OnlineLooks.Input("GameIDInputField", 36, MAX_ROOM_ID_LENGTH, "LobbyNumberPlaceholder");
-        var place = input.Need<Rect>();
-        (place.Position, place.SizeDelta) = (new(0, -5), new(-60, -244)); // over the field
-        return input;
-    }
 
     static SceneObject ReadyButton()
     {
