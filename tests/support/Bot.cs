@@ -211,12 +211,13 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
             return;
         }
         var goals = Obstacles(bonusCrate).Where(it => !Gameplay.visibilityController!.IsPointCovered(it.Position)).Concat(pickups);
-        if (Player.HPPercentage > Hurt) goals = goals.Concat(Foes);
         var goalCells = goals.Select(Cell).Concat(move == null ? [] : [move.Stand]).ToHashSet();
+        var foeCells = Foes.Select(it => map.OpenCellAt(Cell(it), it.Position2D)).ToHashSet();
+        if (Player.HPPercentage > Hurt) goalCells.UnionWith(foeCells);
         bool IsClearOfPortal(IntVector2 cell) => map[cell] == 1 && Vector2.Distance(cell.Position.XY(), arrival.Value) is > 2 and < 3.5f;
         var steps = (arrival == null ? null : map.Route(start, IsClearOfPortal))
             ?? map.Route(start, goalCells.Contains)
-            ?? map.Route(start, Foes.Select(Cell).ToHashSet().Contains);
+            ?? map.Route(start, foeCells.Contains);
 
         foreach (var cell in (steps ?? []).Take(5))
         {
