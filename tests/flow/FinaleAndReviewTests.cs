@@ -63,7 +63,7 @@ public sealed class FinaleAndReviewTests : IDisposable
     [InlineData("RateButton", "RateButton", StorePage)]
     public void Who_rates_or_ticks_the_box_is_not_asked_again(string first, string second, string? page)
     {
-        game.Boot();
+        Boot(levelsCompleted: 3);
         string? opened = null;
         (AskForReviewSceneController.StorePageAddress, Device.OpenAddress) = (StorePage, address => (opened = address) != null);
         game.Load(Scenes.SCENECODE_ASKFORREVIEW);
@@ -72,5 +72,8 @@ public sealed class FinaleAndReviewTests : IDisposable
         game.Run(1);
         Assert.Equal(Scenes.SCENECODE_UPGRADES, LeaveBy(second));
         Assert.Equal((true, page), (Profile.RatedGame, opened));
+
+        (AskForReviewSceneController.ShownThisSession, Profile.AskForReviewFactor) = (false, 2); // as in a later run
+        Assert.Equal(Scenes.SCENECODE_UPGRADES, Win(1));
     }
 }

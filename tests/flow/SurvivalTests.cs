@@ -38,6 +38,7 @@ public sealed class SurvivalTests : IDisposable
         Start();
         Assert.Equal(8, Enemies.Count(it => it is { IsBoss: false, weaponController.WeaponType: WeaponTypes.machinegun }));
         Assert.All(Enemies, it => Assert.True(Vector2.Abs(it.TankBase.Position2D - Player.TankBase.Position2D) is { X: >= 7 } or { Y: >= 7 }));
+        Assert.DoesNotContain(Enemies, it => Gameplay.visibilityController!.IsPointCovered(it.TankBase.Position));
 
         SkipTo(30.1f);
         game.Frames(2);

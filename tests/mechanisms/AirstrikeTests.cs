@@ -34,6 +34,7 @@ public class AirstrikeTests
         Assert.All(Stage.All<BomberPlaneBombController>(), bomb => Assert.True(Vector3.Distance(bomb.Owner.Position, target.TankBase.Position) < 3.01f));
         range.Game.RunUntil(() => Stage.First<BomberPlaneController>() == null, atMost: 5);
         Assert.Equal((true, false), (target.HpPercentage < 1, bystander.HpPercentage < 1));
+        Assert.InRange(ShootingRange.DamageOf(target), 0, 8 * 0.05f * GlobalBalance.GetExplBarrelDamage()); // if all eight hit it squarely
     }
 
     [Fact]

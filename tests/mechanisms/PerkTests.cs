@@ -14,13 +14,17 @@ public class PerkTests
     public void A_perk_changes_what_it_says(PerksState.PerkType perk, float factor) =>
         Assert.Equal(factor, Measure(perk, taken: true) / Measure(perk, taken: false), 0.1f);
 
-    static float Measure(PerksState.PerkType perk, bool taken)
+    [Fact]
+    public void Rage_waits_until_the_tank_is_badly_hurt() =>
+        Assert.Equal(Measure(Rage, taken: false), Measure(Rage, taken: true, health: 0.25f), 0.01f);
+
+    static float Measure(PerksState.PerkType perk, bool taken, float health = 0.15f)
     {
         using var range = new ShootingRange();
         var game = range.Game;
         ShootingRange.Take(WeaponTypes.minigun);
         if (taken) GameplayCommons.PerksState!.AddPerk(perk);
-        if (perk == Rage) Player.ApplyDamageAndCheckDead(0.85f * Player.MaxHP / Player.DamageMultiplier, DamageTypes.bulletDamage);
+        if (perk == Rage) Player.ApplyDamageAndCheckDead((1 - health) * Player.MaxHP / Player.DamageMultiplier, DamageTypes.bulletDamage);
         float Ammo() => ShootingRange.Weapons.weaponsAmmo[(int)WeaponTypes.minigun];
         static float ShotSpeed() => Stage.First<SimpleBullet>()!.Owner.Need<Body>().Velocity.Length();
         switch (perk)

@@ -90,6 +90,15 @@ public sealed class PitTests : IDisposable
     }
 
     [Fact]
+    public void It_swallows_enemies_too()
+    {
+        hall.Put(PitfallChar, 8, 4);
+        hall.Start();
+        var enemy = hall.Enemy(8.5f, 4);
+        game.RunUntil(() => !enemy.IsAlive(), atMost: 3);
+    }
+
+    [Fact]
     public void The_floor_gives_way_to_the_player_sooner_than_to_others_and_to_blasts()
     {
         foreach (int column in new[] { 3, 6, 10, 12 }) hall.Put(PitfallChar, column, 4);

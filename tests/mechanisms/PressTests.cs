@@ -14,11 +14,11 @@ public sealed class PressTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>In column 3 of row 4, facing right and switched off. Its plate reaches into column 7.</summary>
-    GameplayPressController Start(float speed = 0.1f, char inColumn7 = ClearChar, bool hurts = true)
+    GameplayPressController Start(float speed = 0.1f, char inColumn7 = ClearChar, bool hurts = true, float delay = 0)
     {
         var record = hall.Put(PressChar, 3, 4, Right);
         record.activeOnStart = false;
-        record.pressLevelItemMetadata = new() { Speed = speed, Interval = 0.5f };
+        record.pressLevelItemMetadata = new() { Speed = speed, Interval = 0.5f, InitialDelay = delay };
         record.damageSettings = new() { damagesEnemies = hurts, damagesPlayer = hurts };
         hall.Put(inColumn7, 7, 4);
         hall.Start();
@@ -41,10 +41,11 @@ public sealed class PressTests : IDisposable
     }
 
     [Fact]
-    public void It_returns_at_half_its_speed_and_stands_still_when_switched_off()
+    public void It_waits_out_its_delay_returns_at_half_its_speed_and_stands_still_when_switched_off()
     {
-        var press = Start();
+        var press = Start(delay: 3);
         press.ProcessToggle();
+        Assert.Equal(3, Await(press, Extending), 0.2f); // since it was built
         Assert.Equal(3.5f * 0.3f, Await(press, Contracting), 0.04f);
         press.ProcessToggle();
         game.Run(1);
@@ -72,10 +73,13 @@ public sealed class PressTests : IDisposable
         Assert.Equal(crushed, !enemy.IsAlive());
     }
 
-    [Theory, InlineData(GameplayMode.RegularLevel, 1), InlineData(GameplayMode.EditorLevel, 0.8f)]
-    public void It_crushes_the_player_but_never_in_the_campaign(GameplayMode mode, float health)
+    [Theory]
+    [InlineData(GameplayMode.EditorLevel, true, 0.8f)]
+    [InlineData(GameplayMode.EditorLevel, false, 1)]
+    [InlineData(GameplayMode.RegularLevel, true, 1)]
+    public void It_crushes_the_player_if_set_to_but_never_in_the_campaign(GameplayMode mode, bool hurts, float health)
     {
-        var press = Start(inColumn7: IndestructableWallChar);
+        var press = Start(inColumn7: IndestructableWallChar, hurts: hurts);
         App.gameplayMode = mode;
         Player.TankBase.Position2D = Cell(6, 4);
         Stroke(press);

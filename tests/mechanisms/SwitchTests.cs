@@ -86,12 +86,14 @@ public sealed class SwitchTests : IDisposable
         hall.Start();
         var (bomb, other) = (Built<ControlledBombController>(first), Built<ControlledBombController>(second));
         other.Owner.Position2D = bomb.Owner.Position2D + new Vector2(apart, 0);
+        var enemy = hall.Enemy(7, 5);
         bomb.ProcessToggle();
         game.Run(0.9f);
         bomb.ProcessToggle(); // neither disarms it nor starts it anew
         Assert.True(bomb.IsAlive());
         game.RunUntil(() => !bomb.IsAlive(), atMost: 0.2f);
         Assert.Equal(chains, !other.IsAlive());
+        Assert.True(enemy.HpPercentage < 1);
     }
 
     [Fact]
