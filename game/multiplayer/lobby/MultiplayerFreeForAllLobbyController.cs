@@ -73,7 +73,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
             case LobbyState.Connected:
                 (State, joinedRoomAt) = (LobbyState.WaitingForPlayers, Clock.Now);
                 break;
-            case LobbyState.WaitingForPlayers when RoomLeadsNowhere:
+            case LobbyState.WaitingForPlayers or LobbyState.StartingGame when RoomLeadsNowhere:
                 State = LobbyState.ConnectingToNetplay;
                 Netplay.Disconnect(); // and from the beginning, as after a lost line
                 break;
@@ -93,7 +93,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
     }
 
     bool IsStartForced => Match.GetRoomProperty(RoomPropsKey_ForceStartMatch) is true;
-    bool RoomLeadsNowhere => !IsStartForced && (Netplay.IsMaster ? Netplay.IsRoomShut && Netplay.Players.Count < 2 : IsStartOverdue);
+    bool RoomLeadsNowhere => Netplay.IsMaster ? !IsStartForced && Netplay.IsRoomShut && Netplay.Players.Count < 2 : IsStartOverdue;
     bool IsStartOverdue => IsOverdue(EnteredWaitingStateTS) && IsOverdue(joinedRoomAt); // his count may be from an earlier room
 
     static bool IsOverdue(DateTime since) => Clock.Now - since > AutostartTimespan + patience;
