@@ -92,6 +92,19 @@ public class LobbyTests
     }
 
     [Fact]
+    public void A_stranger_is_sent_neither_to_friends_nor_to_another_version()
+    {
+        using var party = new Party(3);
+        party.Each(game => game.Boot());
+        party.Game.EnterLobby(MultiplayerMode.Private);
+        party.Game.Click("CreateGameButton");
+        party.Game.ReadMessage();
+        party.Do(2, _ => VersionCode++);
+        foreach (var stranger in party.Others) stranger.Do(game => game.EnterLobby(MultiplayerMode.Global));
+        Assert.Equal([1, 1, 1], party.AskAll(_ => Netplay.Players.Count));
+    }
+
+    [Fact]
     public void Strangers_give_up_on_a_master_who_never_starts_and_meet_in_another_room()
     {
         using var party = new Party(3);
@@ -112,6 +125,17 @@ public class LobbyTests
         Assert.Equal([true, false, true], InHisRoom());
         party.RunUntilAll(_ => Netplay.InRoom && Netplay.RoomName != room, atMost: 20); // the master too, once he is alone
         party.Game.RunUntil(() => party.Ask(1, _ => Session!.IsUnderWay));
+    }
+
+    [Fact]
+    public void A_stranger_also_gives_up_on_a_master_who_counts_down_but_chooses_no_map()
+    {
+        using var party = new Party(2);
+        party.Each(game => game.EnterLobby(MultiplayerMode.Global));
+        string? room = Netplay.RoomName;
+        Stage.First<Lobby>()!.Enabled = false;
+        Netplay.Set(RoomPropsKey_ForceStartMatch, true);
+        party.Do(1, game => game.RunUntil(() => Netplay.InRoom && Netplay.RoomName != room, atMost: 140));
     }
 
     [Fact]
@@ -239,7 +263,7 @@ public class LobbyTests
     [Theory]
     [InlineData(MultiplayerMode.Private, 0f), InlineData(MultiplayerMode.Private, 3f)]
     [InlineData(MultiplayerMode.Global, 0f), InlineData(MultiplayerMode.Global, 3f)]
-    public void The_match_starts_though_the_master_leaves_in_the_countdown(MultiplayerMode mode, float after)
+    public void The_countdown_lets_nobody_in_and_leads_to_the_match_though_the_master_leaves(MultiplayerMode mode, float after)
     {
         using var party = new Party(4);
         if (mode == MultiplayerMode.Private)
@@ -248,11 +272,14 @@ public class LobbyTests
             party.StartCountdown();
         }
         else StartAmongStrangers(party);
+        using var latecomer = party.Network.Dial("", VersionCode);
+        latecomer.Send(new RoomRequest(Op.Join, Netplay.RoomName!, 0, false, "", []).Pack().Written, reliable: true);
         party.Game.Run(after);
         var chosen = Netplay.Get(RoomPropsKey_Level);
         Session!.LeaveForMainMenu();
         party.Game.Run(10);
 
+        Assert.Equal(4, party.Ask(3, _ => Session!.AllMatchPlayers.Count));
         Assert.All(party.Others, other => Assert.True(other.Ask(_ => Session!.IsUnderWay && Gameplay.enemiesTracker.AllDestObstacles.Count > 0)));
         if (chosen != null) Assert.Equal(chosen, party.Ask(3, _ => Netplay.Get(RoomPropsKey_Level)));
     }

@@ -149,7 +149,7 @@ public class MatchSessionTests
     }
 
     [Fact]
-    public void A_guest_ends_the_match_by_himself_if_the_master_does_not_and_is_paid()
+    public void A_guest_ends_the_match_by_himself_if_the_master_does_not_and_is_paid_once()
     {
         using var party = new Party(2);
         party.StartMatch(yard, seconds: 5);
@@ -162,8 +162,10 @@ public class MatchSessionTests
             Assert.True(Netplay.InRoom);
             game.Run(2);
             Assert.Equal("", Stage.Find<Label>("LeaverText")!.Text);
+            var ok = Stage.First<MatchResultsScoreboardController>()!.Owner.Need<Button>("OKButton");
             game.TapOnTop("OKButton");
-            Assert.NotNull(Stage.First<MultiplayerRewardDialogController>());
+            ok.Click();
+            Assert.Single(Stage.All<MultiplayerRewardDialogController>());
         });
     }
 

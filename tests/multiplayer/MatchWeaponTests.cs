@@ -172,6 +172,19 @@ public class MatchWeaponTests
     }
 
     [Fact]
+    public void A_wreck_asks_again_if_the_master_has_left_with_its_request()
+    {
+        using var arena = new Arena(3);
+        Session!.Enabled = false;
+        arena.Hit(1, 2, 100);
+        arena.Run(3);
+        Assert.True(arena.Party.Ask(2, _ => Player.PlayerDead));
+        Session.DisconnectExplicitly();
+        arena.Run(1.5f);
+        Assert.False(arena.Party.Ask(2, _ => Player.PlayerDead));
+    }
+
+    [Fact]
     public void A_flood_of_mines_and_effects_is_cut_short_and_throws_nobody_out()
     {
         using var arena = new Arena(2);
@@ -244,10 +257,14 @@ public class MatchWeaponTests
         arena.Run(0.5f);
         Assert.Equal([2, 2, 2], arena.Party.AskAll(_ => Gameplay.enemiesTracker.AllBonuses.Count));
 
+        var otherStart = Session!.SpawnPoints.First(start => Vector2.Distance(start.XY(), here) > 1).XY();
+        arena.Raise(0, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Master, otherStart); // he is alive
         arena.Raise(1, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Others, Cell(2, 2)); // not the master
         arena.Raise(0, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Others, Cell(9, 9)); // no start
         arena.Raise(1, NETPLAY_RESPAWN_REQUEST_EVENT, To.Master, 3);           // for another
         arena.Run(0.5f);
         Assert.True(arena.Party.Ask(2, _ => Player.PlayerDead));
+        Assert.Equal(here, arena.PlaceOf(0));
+        Assert.Equal(10, arena.DamageOf(0), 0.001f);
     }
 }

@@ -34,6 +34,20 @@ public class MatchWorldTests
     }
 
     [Fact]
+    public void A_rival_wears_his_colours_and_turns_his_turret()
+    {
+        using var party = new Party(2);
+        party.Each(game => game.Boot());
+        party.Do(1, _ => (Profile.PlayersTankBodyColor, Profile.PlayersTankTurretColor) = ("#FF8000", "#0080FF"));
+        party.StartMatch(["99999", "94049", "99999"]);
+        party.Do(1, _ => Controls.SetPointer(Bot.PointerTowards(Player.TankBase.Position2D + new Vector2(-1, 1)), down: true));
+        party.Game.Run(1);
+        var (hull, turret) = (Rival(1).Owner, Rival(1).Turret);
+        Assert.Equal((Color.Parse("#FF8000"), Color.Parse("#0080FF")), (hull.Need<SpriteRenderer>().Tint, turret.Need<SpriteRenderer>().Tint));
+        Assert.Equal(45, turret.Rotation, 1f);
+    }
+
+    [Fact]
     public void Whoever_breaks_a_thing_it_breaks_in_all_games_and_gives_once()
     {
         using var arena = new Arena(3, othersTilted: true, things:
@@ -83,6 +97,17 @@ public class MatchWorldTests
         arena.Run(0.5f);
         Assert.Equal(25 * (1.3f - 0.73f) / 1.3f, arena.DamageOf(1), 0.5f);
         Assert.All(arena.Party.AskAll(Pickups), Assert.Empty);
+    }
+
+    [Fact]
+    public void A_health_pickup_gives_a_guest_a_third_of_his_hit_points()
+    {
+        using var arena = new Arena(2);
+        arena.Hit(0, 1, 50);
+        arena.Run(0.5f);
+        Netplay.Spawn(Templates.healthBonusTemplate.TemplatePath, arena.PlaceOf(1).AtZ(0));
+        arena.Run(1);
+        Assert.Equal(50 - 100 / 3f, arena.DamageOf(1), 0.01f);
     }
 
     [Theory]
