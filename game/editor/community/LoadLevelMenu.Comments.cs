@@ -147,12 +147,12 @@ public partial class LoadLevelMenu
             if (unsentComment?.LevelId == LoadedLevelInfo!.id) unsentComment = null; // he has wiped it out
             return;
         }
+        unsentComment = (LoadedLevelInfo!.id, text); // first: "Hard...but fun" looks like a link too
         if (CheckCommentForUrls && Extensions.ContainsURL(text))
         {
             Sound.PlayNotAvailableSound();
             return;
         }
-        unsentComment = (LoadedLevelInfo!.id, text);
         text = WordFilter.ToFamilyFriendlyString(text, text.Length);
         var comment = new CommentInfo(0, Profile.PlayerID, text, 0, LoadedLevelInfo.id, Profile.FilteredNickname);
         var locker = InputLockerController.SpawnLocker(coverAlpha: 0.4f, showSpinner: true);

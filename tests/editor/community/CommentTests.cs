@@ -21,6 +21,8 @@ public sealed class CommentTests : IDisposable
         using (server) game.Dispose();
     }
 
+    static string Draft() => Stage.First<KeyboardSheet>()!.Owner.Need<TextInput>("Input").Text;
+
     int Comment(Caller author, string text) => TestServer.Wait(server.Comments.Add(1, LoadLevelMenu.OtherRegionCode, author, "Bob", text))!.Value;
 
     string[] Thread => [.. desk.Comments.Select(block => block.Need<Label>("CommentText").Text)];
@@ -51,12 +53,12 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void What_is_written_is_posted_unless_it_is_empty_cancelled_or_a_link()
+    public void What_is_written_is_posted_unless_it_is_empty_or_cancelled()
     {
         desk.OpenRow(0);
         Assert.Equal(Localized("NoCommentsText"), desk.Text("NoCommentsText"));
         foreach (var (text, end) in ((string, Key)[])
-                 [("Never mind", Key.Escape), ("see www.example.com", Key.Enter), (" <i> ", Key.Enter), ("Well  <b>played</b>", Key.Enter)])
+                 [("Never mind", Key.Escape), (" <i> ", Key.Enter), ("Well  <b>played</b>", Key.Enter)])
         {
             game.Click("CommentButton");
             desk.Write(text, end);
@@ -77,7 +79,6 @@ public sealed class CommentTests : IDisposable
     [Fact]
     public void A_comment_that_was_not_sent_is_there_for_the_next_try()
     {
-        static string Draft() => Stage.First<KeyboardSheet>()!.Owner.Need<TextInput>("Input").Text;
         Comment(Stranger, "Too easy");
         desk.OpenRow(0);
         server.Stop();
@@ -96,6 +97,17 @@ public sealed class CommentTests : IDisposable
         Assert.Equal(["Too easy", "Bob, not at all!"], Thread);
         desk.Choose("CommentButton");
         Assert.Equal("", Draft());
+    }
+
+    [Theory, InlineData("see www.example.com"), InlineData("Hard...but fun")]
+    public void What_looks_like_a_link_is_not_posted_but_kept_to_be_corrected(string text)
+    {
+        desk.OpenRow(0);
+        game.Click("CommentButton");
+        desk.Write(text);
+        Assert.Empty(desk.Asked("addComment"));
+        game.Click("CommentButton");
+        Assert.Equal(text, Draft());
     }
 
     [Fact]
