@@ -36,6 +36,7 @@ public partial class LevelEditorController
         var records = Extensions.UnpackLevelMetadata(upload.metadataData, out bool oversized);
         if (oversized) throw new FormatException("too many settings");
         if (records != null && records.Exists(record => record is not { HasSoundTimes: true })) throw new FormatException("broken settings");
+        if (records != null && LevelMetadataWrapper.IsOverlinked(records)) throw new FormatException("too many links");
         ParseAndValidateLevel(Extensions.ScrambleUnzip(upload.levelData));
         LoadedCustomLevelMetadataItems = records;
     });

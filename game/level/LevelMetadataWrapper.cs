@@ -27,4 +27,14 @@ public record LevelMetadataWrapper([property: JsonPropertyName("eimi")] List<Edi
         }
         return false;
     }
+
+    /// <summary>
+    /// Do more links reach a thing than the largest level has cells? In the editor a thing has an id of its own and one source.
+    /// Hundreds of targets that each switch hundreds of gates would take minutes for one frame.
+    /// </summary>
+    public static bool IsOverlinked(List<EditorItemMetadata> records)
+    {
+        var withId = records.CountBy(record => record.id).ToDictionary();
+        return records.Sum(record => record.targetIds?.Distinct().Sum(withId.GetValueOrDefault) ?? 0) > MostCells;
+    }
 }

@@ -26,7 +26,10 @@ public static partial class Extensions
     /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>
     public static string Unzip(byte[]? zipped) => zipped == null ? "" : Unzip(zipped, LargestForeignText);
 
-    public static string Unzip(byte[] zipped, int largest)
+    public static string Unzip(byte[] zipped, int largest) => UnzipAtMost(zipped, largest) ?? "";
+
+    /// <summary>None if it is larger, empty if it cannot be read.</summary>
+    static string? UnzipAtMost(byte[] zipped, int largest)
     {
         try
         {
@@ -36,7 +39,7 @@ public static partial class Extensions
             var buffer = new byte[4096];
             while (gzip.Read(buffer) is > 0 and int count)
             {
-                if (text.Length + count - End.Length > largest) return "";
+                if (text.Length + count - End.Length > largest) return null;
                 text.Write(buffer, 0, count);
             }
             var bytes = text.GetBuffer().AsSpan(0, (int)text.Length);
@@ -52,13 +55,14 @@ public static partial class Extensions
     public static string ScrambleZip(string? text) => text == null ? "" : ShuffleExtensions.Shuffle(Reversed(Convert.ToBase64String(Zip(text))));
 
     /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>
-    public static string ScrambleUnzip(string? scrambled) => ScrambleUnzip(scrambled ?? "", LargestForeignText);
+    public static string ScrambleUnzip(string? scrambled) => ScrambleUnzipAtMost(scrambled ?? "", LargestForeignText) ?? "";
 
-    internal static string ScrambleUnzip(string scrambled, int largest)
+    /// <summary>None if it is larger, empty if it cannot be read.</summary>
+    internal static string? ScrambleUnzipAtMost(string scrambled, int largest)
     {
         try
         {
-            return Unzip(Convert.FromBase64String(Reversed(ShuffleExtensions.DeShuffle(scrambled))), largest);
+            return UnzipAtMost(Convert.FromBase64String(Reversed(ShuffleExtensions.DeShuffle(scrambled))), largest);
         }
         catch (FormatException)
         {
@@ -76,9 +80,10 @@ public static partial class Extensions
         oversized = false;
         try
         {
-            string json = ScrambleUnzip(data);
-            oversized = LevelMetadataWrapper.IsOversized(json);
-            return oversized ? null : Json.Read<LevelMetadataWrapper>(json)?.EditorItemMetadataItems;
+            if (ScrambleUnzipAtMost(data ?? "", LargestForeignText) is { } json && !LevelMetadataWrapper.IsOversized(json))
+                return Json.Read<LevelMetadataWrapper>(json)?.EditorItemMetadataItems;
+            oversized = true;
+            return null;
         }
         catch (JsonException)
         {

@@ -68,7 +68,7 @@ public static class FileSystemHelper
     {
         try
         {
-            return Json.Read<T>(Extensions.ScrambleUnzip(text, largest: int.MaxValue));
+            return Json.Read<T>(Extensions.ScrambleUnzipAtMost(text, int.MaxValue) ?? "");
         }
         catch (JsonException)
         {

@@ -53,6 +53,7 @@ public sealed class LevelTextTests : IDisposable
     [InlineData(1600, 2, 1, true), InlineData(2, 1600, 1, true)]
     [InlineData(1601, 0, 1, false), InlineData(2, 1601, 1, false)]
     [InlineData(500_000, 0, 1, false), InlineData(1000, 0, 500, false)] // the last one names its list again and again
+    [InlineData(3_000_000, 0, 1, false)] // too many even to be unpacked
     public void More_records_or_links_than_cells_are_refused_before_they_are_made(int records, int links, int lists, bool taken)
     {
         static string Times(int count, string item) => string.Join(',', Enumerable.Repeat(item, count));
@@ -63,6 +64,20 @@ public sealed class LevelTextTests : IDisposable
         Assert.Equal(taken, LoadCustomLevel(upload));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000_000); // half a million records take far more
         Assert.Equal(taken ? records : null, LoadedCustomLevelMetadataItems?.Count);
+    }
+
+    [Theory]
+    [InlineData(1, 1599, false, true), InlineData(40, 40, false, true)]
+    [InlineData(40, 41, false, false), InlineData(40, 41, true, false)]
+    public void A_level_whose_switches_together_work_more_things_than_it_has_cells_is_refused(int switches, int gates, bool oneId, bool taken)
+    {
+        List<int> ids = [.. Enumerable.Range(1, gates).Select(id => oneId ? 1 : id)];
+        List<EditorItemMetadata> records =
+        [
+            .. ids.Select(id => new EditorItemMetadata(id)),
+            .. Enumerable.Range(1, switches).Select(i => new EditorItemMetadata(-i) { targetIds = [.. ids.Distinct()] }),
+        ];
+        Assert.Equal(taken, LoadCustomLevel(Upload("4X:1:0", Json.Write(new LevelMetadataWrapper(records)))));
     }
 
     [Theory]
