@@ -9,6 +9,8 @@ public static class HomeServer
     public static Uri? Address { get; private set; }
     /// <summary>The player has named it himself: no setting may lead elsewhere.</summary>
     public static bool IsChosen { get; private set; }
+    /// <summary>The game starts it when needed, and it may give way to another at the same address.</summary>
+    public static bool IsOwn => wake != null;
 
     static readonly HashSet<string> silent = [];
     static Func<Task>? wake;

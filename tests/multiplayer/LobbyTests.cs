@@ -233,6 +233,23 @@ public class LobbyTests
     }
 
     [Fact]
+    public void A_host_without_a_room_goes_on_with_the_server_that_replaces_the_games_own()
+    {
+        using var party = new Party(1);
+        var game = party.Game;
+        game.EnterLobby(MultiplayerMode.Private);
+        HomeServer.UseSleeping(new("http://127.0.0.1:9/"), () => Task.CompletedTask);
+        party.LinkOf(0).Break();
+        game.Run(1);
+        Assert.False(SimpleUIMessageController.Active);
+        game.Click("CreateGameButton");
+        game.ReadMessage();
+
+        party.Network.Links[^1].Break(); // a room is not to be had again
+        game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
+    }
+
+    [Fact]
     public void The_chat_is_filtered_names_the_true_sender_keeps_fifty_lines_and_outlasts_a_flood()
     {
         using var party = new Party(2);

@@ -135,6 +135,7 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
     {
         if (ok) ChangeStateTo(LobbyState.Started);
         else if (ignoreDisconnectMsg) ignoreDisconnectMsg = false;
+        else if (State == LobbyState.Started && HomeServer.IsOwn) Reconnect(); // the host may have started ./serve just now
         else
         {
             App.MessagesController.ShowSimpleMessage($"{Localized("MessageCloudSaveTimeout")}\n\n{Localized("CheckInternetConnection")}");
