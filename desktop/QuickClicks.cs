@@ -39,6 +39,7 @@ static unsafe class QuickClicks
     /// <summary>How often each button went down since the last call, anywhere on the desktop.</summary>
     public static (int Left, int Right) Count()
     {
+        if (OperatingSystem.IsWindows()) return WindowsClicks.Count();
         int left = 0, right = 0;
         while (listening && XPending(Display) > 0)
         {
