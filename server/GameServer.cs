@@ -8,7 +8,7 @@ namespace Bravura.Server;
 /// <summary>A whole server: web requests on a TCP port, rooms on the UDP port of the same number.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    const int RequestsASecond = 10, RequestBurst = 100; // from one address
+    const int RequestsASecond = 60, RequestBurst = 600; // from one address: a class of thirty, and each look at a level takes three
 
     readonly ServerOptions options;
     readonly TimeProvider time;
@@ -106,9 +106,9 @@ public sealed class GameServer : IAsyncDisposable
     {
         sweeper?.Dispose();
         door?.Dispose();
-        cluster?.Dispose();
         if (app.Lifetime.ApplicationStarted.IsCancellationRequested) await app.StopAsync();
         await app.DisposeAsync();
+        cluster?.Dispose();
         Database.Dispose();
     }
 

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using StackExchange.Redis;
 
 namespace Bravura.Server;
@@ -20,17 +21,19 @@ sealed class ClusterWatch(string redis, IPEndPoint silo, Action<string> log) : I
         try
         {
             var line = await ConnectionMultiplexer.ConnectAsync(address);
-            _ = Watch(line, await Count(line));
+            _ = Watch(line, await Count(line), server.Services.GetRequiredService<IHostApplicationLifetime>().ApplicationStopping);
         }
         catch (Exception e) when (e is RedisException or TimeoutException)
         {
             throw new IOException($"{Redis} is out of reach, or does not let this server in");
         }
-        var start = server.StartAsync();
-        if (await Task.WhenAny(start, Task.Delay(longStart)) != start)
-            log("Waiting for other servers that do not answer. If they have died, that takes up to two minutes");
         try
         {
+            // Orleans would share the port with a server that still runs there, and have that one given up for dead.
+            using (var probe = new Socket(silo.AddressFamily, SocketType.Stream, ProtocolType.Tcp)) probe.Bind(silo);
+            var start = server.StartAsync();
+            if (await Task.WhenAny(start, Task.Delay(longStart)) != start)
+                log("Waiting for other servers that do not answer. If they have died, that takes up to two minutes");
             await start;
         }
         catch (Exception e) when (e is not IOException)
@@ -40,7 +43,7 @@ sealed class ClusterWatch(string redis, IPEndPoint silo, Action<string> log) : I
     }
 
     /// <summary>Counts the seconds in Redis. If the count ever falls back, Redis has forgotten other things too.</summary>
-    async Task Watch(ConnectionMultiplexer line, long count)
+    async Task Watch(ConnectionMultiplexer line, long count, CancellationToken stopping)
     {
         using var closing = line;
         bool answers = true;
@@ -55,6 +58,11 @@ sealed class ClusterWatch(string redis, IPEndPoint silo, Action<string> log) : I
             }
             catch (Exception e) when (e is RedisException or TimeoutException)
             {
+                if (stopping.IsCancellationRequested) // it would wait for Redis to sign off, however long
+                {
+                    log($"The server has stopped without telling the others, since {Redis} is out of reach");
+                    Environment.Exit(1);
+                }
                 if (answers) log($"{Redis} is out of reach. Matches go on, but no new ones can meet");
                 answers = false;
             }
