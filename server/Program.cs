@@ -47,6 +47,16 @@ static class Program
         Log("The server has stopped");
     }
 
-    static void Log(string line) => Console.WriteLine(Timed(line));
+    static void Log(string line)
+    {
+        try
+        {
+            Console.WriteLine(Timed(line));
+        }
+        catch (IOException) // its disk is full; matches need none
+        {
+        }
+    }
+
     static string Timed(string line) => $"{DateTime.Now.ToString(TimeFormat)} {line}";
 }

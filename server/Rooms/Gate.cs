@@ -20,6 +20,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
     readonly Dictionary<(IPAddress, RoomKey), long> expectedUntil = [];
     readonly LimitLog limits = new(time, log);
     readonly long started = time.GetTimestamp();
+    int loggedRooms;
 
     public int ConnectionCount { get { lock (one) return connections.Count; } }
     public bool HasRooms { get { lock (one) return rooms.Count > 0; } }
@@ -83,6 +84,9 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
                 // The lobby may have been lost with another server, or have counted somebody who never came.
                 if (room.PublicSeats > 0) directory.Offer(room.Key, room.PublicSeats);
             }
+
+            // Not a line for each room: anybody can make thousands in a second.
+            if (rooms.Count != loggedRooms) log($"Rooms now: {loggedRooms = rooms.Count}");
         }
     }
 
@@ -176,25 +180,16 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
         {
             if (request.Op != Op.Create && room == null) who.Refuse(Refusal.NoSuchRoom);
             else if (request.Op == Op.Create && room != null) who.Refuse(Refusal.NameTaken);
-            else (room ??= OpenRoom(key, request)).Enter(who, request, Now);
+            else (room ??= rooms[key] = new(key, request.Capacity, request.Listed, directory)).Enter(who, request, Now);
         }
         directory.Offer(key, room?.PublicSeats ?? 0); // whatever the lobby has counted in advance, this is how it is
-    }
-
-    Room OpenRoom(RoomKey key, RoomRequest request)
-    {
-        var room = rooms[key] = new(key, request.Capacity, request.Listed, directory);
-        log($"A {(request.Listed ? "public" : "private")} room opens; rooms now: {rooms.Count}");
-        return room;
     }
 
     void Unseat(Connection who)
     {
         if (who.Seat is not { Room: var room } seat) return;
         room.Remove(seat);
-        if (!room.IsEmpty) return;
-        rooms.Remove(room.Key);
-        log($"A room ends; rooms now: {rooms.Count}");
+        if (room.IsEmpty) rooms.Remove(room.Key);
     }
 
     void CutOff(Connection who, string why)

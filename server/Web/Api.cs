@@ -129,8 +129,8 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
             case "report":
                 return await Mark(Levels.Mark.Report, call, form);
             case "mark_level_disabled":
-                int id = form.Number("id");
-                return IfAllowed(await levels.Disable(id, Remembered(call)), $"Level {id} is disabled");
+                var (id, caller) = (form.Number("id"), Remembered(call)); // an author could fill the log by asking again and again
+                return IfAllowed(await levels.Disable(id, caller), caller.IsAdmin ? $"An admin disables level {id}" : null);
 
             case "add_compensation":
                 var (player, item, count) = (form.PlayerId("player_id"), form.Text("item_id", longest: 20), form.Text("item_count", longest: 24));

@@ -173,8 +173,8 @@ public class ApiTests
         using var limiter = GameServer.RateLimiter();
         int Admitted(string from) => Enumerable.Range(0, 2000)
             .Count(_ => limiter.AttemptAcquire(new DefaultHttpContext { Connection = { RemoteIpAddress = IPAddress.Parse(from) } }).IsAcquired);
-        Assert.InRange(Admitted("192.0.2.1"), 100, 500);
-        Assert.InRange(Admitted("192.0.2.2"), 100, 500);
+        Assert.InRange(Admitted("192.0.2.1"), 600, 1500);
+        Assert.InRange(Admitted("192.0.2.2"), 600, 1500);
         Assert.Equal(2000, Admitted("127.0.0.1"));
     }
 

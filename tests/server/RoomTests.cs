@@ -284,6 +284,19 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void Rooms_made_in_a_loop_do_not_fill_the_log()
+    {
+        diary.Connect(A);
+        for (int i = 0; i < 100; i++)
+        {
+            Netplay.Leave();
+            Netplay.Create("", 2, listed: false);
+        }
+        party.Game.Run(3);
+        Assert.Equal(["Rooms now: 1"], party.Network.Lines);
+    }
+
+    [Fact]
     public void Only_a_game_that_was_connected_or_tried_to_hears_of_a_disconnection()
     {
         Netplay.Disconnect();
