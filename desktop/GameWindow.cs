@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Bravura.Desktop;
 
@@ -16,12 +17,13 @@ sealed class GameWindow : IDisposable
     public GameWindow(StartOptions options)
     {
         KeepMemory();
+        var icon = Task.Run(() => Sprite.Need("mascot-face").ToBitmap(128)); // the first picture takes long, and so does the window
         unsafe { Raylib.SetTraceLogCallback(&Hear); }
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, "Bravura Tanks");
         Raylib.ClearWindowState(ConfigFlags.VSyncHint); // surely off: the pace is our own
         Raylib.SetExitKey(KeyboardKey.Null);
-        SetIcon();
+        using (var picture = icon.Result) SetIcon(picture);
         WindowShape.Show(options.IsPlayed ? options.Size : Screen.Size);
         if (options.FullScreen) WindowShape.ToggleFullScreen();
         Raylib.PollInputEvents();
@@ -32,9 +34,8 @@ sealed class GameWindow : IDisposable
         Game.Device.OpenAddress = SystemOpener.Open;
     }
 
-    static unsafe void SetIcon()
+    static unsafe void SetIcon(SKBitmap picture)
     {
-        using var picture = Sprite.Need("mascot-face").ToBitmap(128);
         Raylib.SetWindowIcon(new()
         {
             Data = (void*)picture.GetPixels(), Width = picture.Width,

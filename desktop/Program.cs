@@ -36,6 +36,7 @@ static class Program
             return 1;
         }
 
+        TankGame.WarmUp();
         if (options.Size is { } size) Screen.Size = size;
         if (options.Seed is { } seed)
         {

@@ -7,8 +7,13 @@ namespace Bravura.Engine;
 public static class Warmup
 {
     /// <summary>Runs nothing of what it compiles, not even static initialisers.</summary>
-    public static void CompileInBackground(params Assembly[] assemblies) =>
-        new Thread(() => Array.ForEach(assemblies, Compile)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warmup" }.Start();
+    public static void CompileInBackground(params Assembly[] assemblies) => Array.ForEach(assemblies, one => InBackground(() => Compile(one)));
+
+    /// <summary>The first reading or writing of a record as JSON waits likewise.</summary>
+    public static void StudyInBackground(params Type[] records) => InBackground(() => Array.ForEach(records, Json.Study));
+
+    static void InBackground(ThreadStart work) =>
+        new Thread(work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warmup" }.Start();
 
     static void Compile(Assembly assembly)
     {

@@ -45,6 +45,13 @@ public static class Json
         }
     }
 
+    /// <summary>Finds out how such a record is read and written, without making one.</summary>
+    internal static void Study(Type record)
+    {
+        JsonSerializer.Serialize(value: null, record, options);
+        JsonSerializer.Deserialize("null", record, noNulls);
+    }
+
     static bool HasGaps(JsonElement it) => it.ValueKind switch
     {
         JsonValueKind.Array => it.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasGaps(item)),

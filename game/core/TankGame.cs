@@ -29,10 +29,17 @@ public static class TankGame
     /// <summary>Serves the levels with switches, which the campaign never does by itself.</summary>
     public static bool StartsWithSwitches;
 
+    /// <summary>For the time in which the window opens: other cores make ready what the first scene would wait for.</summary>
+    public static void WarmUp()
+    {
+        Warmup.CompileInBackground(typeof(TankGame).Assembly, typeof(Stage).Assembly);
+        Warmup.StudyInBackground(typeof(LightingSettings), typeof(PromoDialogOffers), typeof(ShopPromos), typeof(MultiplayerGameBalance),
+            typeof(MultiplayerVersionBlocksData), typeof(ProfilesCollection), typeof(SettingsProfileData), typeof(AdsProfileData));
+    }
+
     public static void Start(string scene = Scenes.SCENECODE_GAMELOADING)
     {
         Prepare();
-        Warmup.CompileInBackground(typeof(TankGame).Assembly, typeof(Stage).Assembly);
         Stage.Load(scene);
     }
 }
