@@ -67,9 +67,13 @@ public class TileMap : Component
         meshRenderer = Owner.Need<MeshRenderer>();
         shadows = Owner.Need<MeshRenderer>("Shadows");
         meshRenderer.Sprite = TilesSheet(tilesType);
-        _ = meshRenderer.Sprite.Area(SheetSize / TileSize * GlobalCommons.GRID_SIZE * Screen.Height / 10); // painted now, not in the frame of the flash
         SetupMaterialAndColors(tilesType);
-        if (GameplayCommons.instance != null) return;
+        if (GameplayCommons.instance != null)
+        {
+            // Painted now, not in the frame of the flash.
+            _ = meshRenderer.Sprite.Area(SheetSize / TileSize * GlobalCommons.GRID_SIZE * Screen.Height / 10);
+            return;
+        }
 
         int width = menusLevel[0].Length, height = menusLevel.Count;
         Owner.Position2D = new Vector2(1 - width, 1 - height) / 2 * GlobalCommons.GRID_SIZE;
