@@ -20,7 +20,7 @@ public static class Warmup
         const BindingFlags all = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
         try
         {
-            foreach (var type in assembly.GetTypes())
+            foreach (var type in assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(Delegate)))) // those throw
                 foreach (var method in type.GetMembers(all).OfType<MethodBase>())
                     if (!method.IsAbstract && !type.ContainsGenericParameters && !method.ContainsGenericParameters)
                         RuntimeHelpers.PrepareMethod(method.MethodHandle);
