@@ -76,6 +76,7 @@ public class RewardTests
     public void The_prize_and_its_timer_are_saved_as_soon_as_it_is_left()
     {
         using var game = InUpgrades(levels: 2);
+        Profile.LastTimeGotPrize -= TimeSpan.FromHours(1);
         OpenPrize(game);
         Punch(game, 7);
         game.RunUntil(() => Stage.Find("BackButton") != null);

@@ -14,12 +14,12 @@ public sealed class PressTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>In column 3 of row 4, facing right and switched off. Its plate reaches into column 7.</summary>
-    GameplayPressController Start(float speed = 0.1f, char inColumn7 = ClearChar, bool hurts = true, float delay = 0)
+    GameplayPressController Start(float speed = 0.1f, char inColumn7 = ClearChar, bool hurtsFoes = true, bool hurtsPlayer = true, float delay = 0)
     {
         var record = hall.Put(PressChar, 3, 4, Right);
         record.activeOnStart = false;
         record.pressLevelItemMetadata = new() { Speed = speed, Interval = 0.5f, InitialDelay = delay };
-        record.damageSettings = new() { damagesEnemies = hurts, damagesPlayer = hurts };
+        record.damageSettings = new() { damagesEnemies = hurtsFoes, damagesPlayer = hurtsPlayer };
         hall.Put(inColumn7, 7, 4);
         hall.Start();
         return Built<GameplayPressController>(record);
@@ -79,7 +79,7 @@ public sealed class PressTests : IDisposable
     [InlineData(GameplayMode.RegularLevel, true, 1)]
     public void It_crushes_the_player_if_set_to_but_never_in_the_campaign(GameplayMode mode, bool hurts, float health)
     {
-        var press = Start(inColumn7: IndestructableWallChar, hurts: hurts);
+        var press = Start(inColumn7: IndestructableWallChar, hurtsPlayer: hurts);
         App.gameplayMode = mode;
         Player.TankBase.Position2D = Cell(6, 4);
         Stroke(press);
