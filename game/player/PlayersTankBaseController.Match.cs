@@ -96,6 +96,7 @@ public partial class PlayersTankBaseController : IStreamed
     public void ApplyNetworkDamage(float damageAmount, DamageTypes damageType, WeaponTypes weaponType)
     {
         if (Session!.IsDamageOverHarmlessPingThreshold) return;
+        if (Rival is { HPPercentage: <= 0 }) return; // by the time a hit on his wreck arrives, he may live again somewhere else
         if (Gameplay.levelStateController.doubleDamageActive && weaponType != WeaponTypes.suicide) damageAmount *= 2;
         QueuedDamageData?.Add(damageAmount, (short)damageType, (short)weaponType);
     }

@@ -172,6 +172,20 @@ public class MatchWeaponTests
     }
 
     [Fact]
+    public void A_beam_that_stays_on_the_wreck_does_not_hurt_the_next_life()
+    {
+        using var arena = new Arena(2);
+        arena.Place(Cell(9, 9), Cell(9, 12));
+        arena.Give(0, laser);
+        arena.Aim(0, Cell(9, 12));
+        arena.Party.Game.RunUntil(() => arena.Party.Ask(1, _ => Player.PlayerDead), atMost: 3);
+        arena.Party.Game.RunUntil(() => arena.Party.Ask(1, _ => !Player.PlayerDead), atMost: 3);
+        arena.Run(0.5f);
+        Assert.True(Shows(laser));
+        Assert.Equal(0, arena.DamageOf(1));
+    }
+
+    [Fact]
     public void A_wreck_asks_again_if_the_master_has_left_with_its_request()
     {
         using var arena = new Arena(3);
