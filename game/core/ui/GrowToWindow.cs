@@ -8,13 +8,14 @@ public class GrowToWindow : Component
 
     Vector2 least;
 
-    protected override void Created() => least = Owner.Need<Rect>().SizeDelta;
+    Rect Rect => field ??= Owner.Need<Rect>();
+
+    protected override void Created() => least = Rect.SizeDelta;
 
     protected override void LateUpdate()
     {
-        var rect = Owner.Need<Rect>();
-        var span = Canvas.Size + 2 * Vector2.Abs(rect.Position);
+        var span = Canvas.Size + 2 * Vector2.Abs(Rect.Position);
         var size = Vector2.Max(least, Turns ? new(span.Length()) : new(span.X, 0));
-        if (size != rect.SizeDelta) rect.SizeDelta = size;
+        if (size != Rect.SizeDelta) Rect.SizeDelta = size;
     }
 }
