@@ -77,6 +77,7 @@ public sealed class ServerClientTests : IDisposable
         game.Load(TestScenes.Green); // a scene in which frames cost nothing
         foreach (int pause in new[] { 5, 25, 125 })
         {
+            game.Frames(1); // the last request still gets its refusal
             if (pause == 125) server.Start();
             var (before, since) = (Handshakes(), Clock.UnscaledTime);
             game.RunUntil(() => Handshakes() > before, atMost: 130);
