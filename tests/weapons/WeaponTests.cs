@@ -98,6 +98,27 @@ public class WeaponTests
         Assert.InRange(farthest, 5.8f, 6.61f); // it is asked every 0.4 units
     }
 
+    [Fact]
+    public void Each_level_of_the_machinegun_fires_faster_and_the_minigun_remains_the_fastest()
+    {
+        using var range = Range();
+        int Shots(GunController gun, int level)
+        {
+            ShootingRange.Weapons.weaponsLevels[(int)gun.WeaponType] = level;
+            int shots = 0;
+            for (int frame = 0; frame < 600; frame++)
+            {
+                range.Game.Frames(1);
+                if (gun.ActuallyPerformShot()) shots++;
+            }
+            return shots;
+        }
+
+        int[] shots = [.. Enumerable.Range(1, 6).Select(level => Shots(new MachinegunController(), level)), Shots(new MinigunController(), 1)];
+        Assert.Equal(shots.Order().Distinct(), shots);
+        Assert.Equal(PlayerBalance.MachinegunShootIntervals[1..].Select(interval => 10 / interval), shots[..6].Select(it => (float)it), (a, b) => MathF.Abs(a - b) <= 1);
+    }
+
     [Theory, InlineData(9, 10), InlineData(2, 6), InlineData(0, 4)]
     public void A_pickup_brings_a_third_of_the_ammunition(float before, float after)
     {

@@ -21,6 +21,8 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
     protected virtual float EnemysDamage => EnemiesBalance.GetEnemyDamage(WeaponType, BossWeapon);
     /// <summary>The shells it throws out.</summary>
     protected virtual EffectsSpawner.SleeveType? Sleeve => null;
+    /// <summary>Time only passes in physics steps. What a wait takes too long is then taken off the next one, so that small differences count.</summary>
+    protected virtual bool KeepsPace => false;
     /// <summary>With auto-aim the turret takes its time; without, the player must hold the control for a moment.</summary>
     protected virtual bool NeedsWindup => !Profile.UseAutoAim;
 
@@ -62,7 +64,8 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
     {
         if (!IntervalPassed(lastTimeShot, CurrentInterval)) return false;
         if (Sleeve is { } sleeve) Effects.SpawnProjectileSleevesEffect(shooter.SleevesPoint, sleeve);
-        lastTimeShot = Clock.PhysicsTime;
+        var late = Clock.PhysicsTime - lastTimeShot - CurrentInterval;
+        lastTimeShot = Clock.PhysicsTime - (KeepsPace && late < Clock.PhysicsStep ? late : 0);
         didShot = true;
         shooter.Recoil();
         Fire(shooter.GetBarrelPoint(), shooter.IsPlayer ? WeaponPerks.Damage(PlayersDamage) : EnemysDamage);

@@ -7,6 +7,7 @@ public class MachinegunController(EnemyTankController? etc = null) : GunControll
     public override bool BouncesCursor => true;
 
     protected override float Interval => shooter.IsPlayer ? PlayerBalance.MachinegunShootIntervals[UpgradeLevel] : 0.11f;
+    protected override bool KeepsPace => shooter.IsPlayer;
     protected override float PlayersDamage => Mode == GameplayMode.SkirmishLevel
         ? PlayerBalance.MultiplayerGameBalance?.DamageFactor(WeaponType) ?? 1
         : 1;
