@@ -73,14 +73,13 @@ public class RewardTests
     }
 
     [Fact]
-    public void The_prize_and_its_timer_are_saved_as_soon_as_it_is_left()
+    public void The_prize_is_saved_together_with_its_timer_as_soon_as_it_is_paid()
     {
         using var game = InUpgrades(levels: 2);
         Profile.LastTimeGotPrize -= TimeSpan.FromHours(1);
         OpenPrize(game);
         Punch(game, 7);
-        game.RunUntil(() => Stage.Find("BackButton") != null);
-        game.Click("BackButton");
+        game.RunUntil(() => Profile.Money > 0);
         game.Restart();
         game.VisitUpgrades();
         Assert.Equal(53, Profile.Money);

@@ -169,6 +169,25 @@ public class MatchSessionTests
         });
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_closes_the_window_at_the_scoreboard_is_paid_once(bool wasMinimised)
+    {
+        using var party = new Party(2);
+        party.StartMatch(yard, seconds: 3);
+        Dies(party, victim: 1, killer: 0);
+        Profile.MaxLevelIncome = 1000;
+        party.Game.RunUntil(() => Stage.First<MatchResultsScoreboardController>() != null);
+        if (wasMinimised)
+        {
+            GameLoop.TellPaused(true);
+            GameLoop.TellPaused(false);
+            party.Game.TapOnTop("OKButton");
+        }
+        GameLoop.TellClosing();
+        party.Game.Restart();
+        Assert.InRange(Profile.Money, 800, 900);
+    }
+
     [Fact]
     public void Forged_and_malformed_events_change_nothing()
     {

@@ -23,6 +23,7 @@ public abstract class MuteButton : Component
         ControlsAnimator.BumpControl(Owner, 0.25f, 0.2f * Owner.Scale);
         Owner.MoveToFront();
         Toggle();
+        App.SaveGame();
         ShowState();
         Sound.PlayButtonClickSound(); // after the switch: silent if sounds are off now
     }

@@ -25,8 +25,10 @@ public partial class CommunityHelpDialogController : Component
     public static void ShowDialog(CommunityHelpDialogData message)
     {
         if (message.FindTexts() == null || Profile.WasCommunityDialogShown(message.Id)) return;
-        if (Dice.Range(0, 100) < message.ChancePercent) Templates.CommunityHelpDialog.Open<CommunityHelpDialogController>().Initialize(message);
-        Profile.AddShownCommunityDialogId(message.Id); // also if the dice said no
+        bool opens = Dice.Range(0, 100) < message.ChancePercent;
+        if (opens) Templates.CommunityHelpDialog.Open<CommunityHelpDialogController>().Initialize(message);
+        if (opens && message.CoinsReward > 0) return; // it counts as shown when it is closed, and pays
+        Profile.AddShownCommunityDialogId(message.Id);
         App.SaveGame();
     }
 
@@ -78,8 +80,9 @@ public partial class CommunityHelpDialogController : Component
         {
             App.MessagesController.ShowSimpleMessage(LocalizationManager.Instance.GetYouGotCoinsText(message.CoinsReward));
             Profile.IncreaseMoney(message.CoinsReward);
-            App.SaveGame();
         }
+        Profile.AddShownCommunityDialogId(message.Id);
+        App.SaveGame();
         Owner.Vanish(0.2f, () => Active = false);
     }
 }

@@ -90,6 +90,7 @@ public partial class PlayRewardedAdSceneController : Component
         {
             FadeIn("Heap");
             Pay(NextRewardValue);
+            ShowProfit(NextRewardValue);
         }
         else ShowPrizeBoxes();
     }
@@ -101,6 +102,7 @@ public partial class PlayRewardedAdSceneController : Component
     void ShowPrizeBoxes()
     {
         Profile.RewardedWatched++;
+        Pay(NextRewardValue); // who closes the window now has missed a second helping at most
         Owner.Need("Boxes").Active = true;
         for (int i = 0; i < BoxesCount; i++)
         {
@@ -135,6 +137,7 @@ public partial class PlayRewardedAdSceneController : Component
         if (selectedX2Prize)
         {
             Profile.FirstRewadPrizePicked = true;
+            Pay(NextRewardValue);
             Sound.PlayRewadWinSound();
         }
 
@@ -148,7 +151,7 @@ public partial class PlayRewardedAdSceneController : Component
         }
         Box(picked).Scale = 0.7f;
         Box(picked).ScaleTo(1.1f, 0.3f);
-        After(0.9f, () => Pay(selectedX2Prize ? NextRewardValue * 2 : NextRewardValue), unscaled: true);
+        After(0.9f, () => ShowProfit(selectedX2Prize ? NextRewardValue * 2 : NextRewardValue), unscaled: true);
     }
 
     void Pop(SceneObject box, bool doubles)
@@ -176,15 +179,19 @@ public partial class PlayRewardedAdSceneController : Component
 
     // --- the coins ---
 
-    void Pay(int moneyToAdd)
+    static void Pay(int coins)
+    {
+        Profile.IncreaseMoney(coins);
+        App.SaveGame();
+    }
+
+    void ShowProfit(int paid)
     {
         if (!(SkippedAd && NoPrizeBoxes)) Say(Localized(selectedX2Prize ? "RewadDoubleBravuraness" : "LevelsCompleteBravuraText"));
-        Profile.IncreaseMoney(moneyToAdd);
-        App.SaveGame();
 
         // The coins of a level or a prize were paid before; they are shown together with the new ones.
         bool whole = lastRewadResetLocation == RewadResetLocation.LevelResults && CanMultiply;
-        int shown = whole ? (int)((float)moneyToAdd / (Multiplier - 1) * Multiplier) : moneyToAdd;
+        int shown = whole ? (int)((float)paid / (Multiplier - 1) * Multiplier) : paid;
         FadeIn("ProfintUnderlyingImage");
         FadeIn("ProfitText");
         profit = new(Owner.Need<Label>("ProfitText"), shown, coinsWidth: 1) { Spawner = effectsSpawner, Grouped = true };

@@ -165,9 +165,13 @@ public partial class PrizeSceneController : Component
         Sound.PlayRewadWinSound();
     }
 
+    /// <summary>With coins alone, a save would pay for the same box at each start.</summary>
     void Pay()
     {
         Profile.IncreaseMoney(coinsGot);
+        Profile.PrizeLevel++;
+        Profile.LastTimeGotPrize = Clock.Now;
+        App.SaveGame();
         if (!adsEnabled)
         {
             ShowBackButton();
@@ -202,9 +206,6 @@ public partial class PrizeSceneController : Component
     void Leave(string scene)
     {
         Owner.Need<Group>("ResultsBlock").Interactable = false;
-        Profile.PrizeLevel++;
-        Profile.LastTimeGotPrize = Clock.Now;
-        App.SaveGame(); // coins and timer together
         effectsSpawner.DisableAllParticles();
         MenuWays.GoTo(scene);
     }

@@ -3,7 +3,13 @@ namespace Bravura.Game;
 /// <summary>The feast after the last level of the campaign.</summary>
 public partial class AllLevelsCompleteSceneController : Component
 {
+    const string OwedKey = "finaleOwed";
+
     EffectsSpawner effectsSpawner = null!;
+
+    /// <summary>The last level is won, and the player has not been here yet. He may have closed the game at its results.</summary>
+    public static bool IsOwed => Preferences.Has(OwedKey);
+    public static void Owe() => Preferences.Set(OwedKey, 1);
 
     public Fireworks Fireworks { get; private set; } = null!;
 
@@ -13,6 +19,7 @@ public partial class AllLevelsCompleteSceneController : Component
         Owner.Arm("ContinueButton", ContinueBtnClick, Feel.Still, backKey: true).OnKey(Key.Enter);
         Sound.ToggleMusic(SoundManager.MusicType.GameplayMusic);
         Fireworks = new(effectsSpawner);
+        Preferences.Remove(OwedKey);
         App.SaveGame();
     }
 

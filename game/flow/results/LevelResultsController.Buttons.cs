@@ -51,7 +51,7 @@ public partial class LevelResultsController
 
     void GoToNextScene()
     {
-        if (Gameplay.LastLevelCompleted) MenuWays.GoTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
+        if (AllLevelsCompleteSceneController.IsOwed) MenuWays.GoTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
         else if (IsTimeToAskForReview) MenuWays.GoTo(Scenes.SCENECODE_ASKFORREVIEW);
         else PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_UPGRADES, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
     }

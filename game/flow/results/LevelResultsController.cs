@@ -157,7 +157,11 @@ public partial class LevelResultsController : Component
             SocialWorker.instance!.ReportHiScore();
             if (Mode == GameplayMode.SurvivalLevel) SocialWorker.instance.ReportSurvivalEnemiesCrushed();
         }
-        if (Gameplay.LastLevelCompleted) RemoveRestartButton();
+        if (Gameplay.LastLevelCompleted)
+        {
+            RemoveRestartButton();
+            AllLevelsCompleteSceneController.Owe();
+        }
         PlayRewardedAdSceneController.SetNextRewardValue(PlayRewardedAdSceneController.RewadResetLocation.LevelResults);
     }
 

@@ -73,6 +73,12 @@ public partial class TankColorsMenuContoller : Component
         ShowStoredColors();
     }
 
+    /// <summary>The window closes.</summary>
+    protected override void AppPaused(bool paused)
+    {
+        if (paused) App.SaveGame();
+    }
+
     void ProcessBackClick()
     {
         App.SaveGame();

@@ -24,12 +24,15 @@ public class LoadCompletedSceneController : Component
         else App.RemoteConfigProvider.ProcessFailsafeLoad();
         if (TankGame.StartsWithSwitches) LevelsContainer.useOldLevels = false;
         if (TankGame.TiltedAtStart is { } tilted) Profile.PerspectiveModeEnabled = tilted && !DebugFlags.disable3D;
-        bool asksForLook = App.FirstGameLaunch && ShowGraphicsModeSelectionMenu && TankGame.TiltedAtStart == null;
+        if (App.FirstGameLaunch) App.SaveGame(); // with what his group begins with, for he may close the game at once
+        bool asksForLook = (App.FirstGameLaunch || GraphicsModeSelectionSceneController.IsUnanswered)
+            && ShowGraphicsModeSelectionMenu && TankGame.TiltedAtStart == null;
         if (TankGame.LevelToStart is { } level)
         {
             (App.gameplayMode, App.SelectedLevel) = (level == 0 ? GameplayMode.TutorialLevel : GameplayMode.RegularLevel, Math.Max(level, 1));
             Stage.Load(Scenes.SCENECODE_GAMEPLAY);
         }
+        else if (AllLevelsCompleteSceneController.IsOwed) App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
         else Stage.Load(asksForLook ? Scenes.SCENECODE_GRAPHICSMODESELECTION : Scenes.SCENECODE_MAINMENU);
     }
 

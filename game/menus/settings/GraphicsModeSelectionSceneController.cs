@@ -5,6 +5,7 @@ public class GraphicsModeSelectionSceneController : Component
 {
     const int Flips = 5;
     const float FlipTime = 0.06f; // seconds
+    const string UnansweredKey = "lookNotChosen";
     static readonly Color flashTint = new(0.9f, 0.9f, 0.9f);
 
     Picture? imageToFlash;
@@ -12,8 +13,12 @@ public class GraphicsModeSelectionSceneController : Component
     float? selectionTime; // of the last flip
     int flipsCount;
 
+    /// <summary>The game was closed at the question.</summary>
+    public static bool IsUnanswered => Preferences.Has(UnansweredKey);
+
     protected override void Started()
     {
+        Preferences.Set(UnansweredKey, 1);
         Owner.Bind("ClassicModeButton", () => ProcessModeSelection("ClassicModeButton", tilted: false));
         Owner.Bind("3DModeButton", () => ProcessModeSelection("3DModeButton", tilted: true));
     }
@@ -23,6 +28,7 @@ public class GraphicsModeSelectionSceneController : Component
         imageToFlash = Owner.Need<Picture>(button);
         orignalSprite = imageToFlash.Sprite;
         Profile.PerspectiveModeEnabled = tilted;
+        Preferences.Remove(UnansweredKey);
         App.SaveGame(); // the first menu of a run does not
         Owner.Disarm("ClassicModeButton", "3DModeButton");
         Sound.PlayLevelSelectSound();

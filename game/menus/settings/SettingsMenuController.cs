@@ -1,6 +1,7 @@
 namespace Bravura.Game;
 
-/// <summary>How the game looks and sounds, and the ways to controls, language and privacy. Switches change the profile at once; OK saves.</summary>
+/// <summary>How the game looks and sounds, and the ways to controls, language and privacy. Switches change the profile at once;
+/// closing saves, also for the menus that open over this one.</summary>
 public class SettingsMenuController : Component
 {
     const float FadeDuration = 0.25f;
@@ -64,6 +65,12 @@ public class SettingsMenuController : Component
         DebugHelper.Log($"An error occurred while showing the CMP alert: {error.Code} {error.Message}");
         DebugHelper.Log($"An error occurred while showing the CMP alert: {error.PlatformCode} {error.PlatformMessage}");
         Addresses.OpenPrivacyPolicy();
+    }
+
+    /// <summary>The window closes.</summary>
+    protected override void AppPaused(bool paused)
+    {
+        if (paused) App.SaveGame();
     }
 
     void OKButtonClick()

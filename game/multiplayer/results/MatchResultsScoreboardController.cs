@@ -12,6 +12,7 @@ public partial class MatchResultsScoreboardController : Component
     /// <summary>Nobody wins without a kill.</summary>
     public int CurrentPlayersPlace { get; private set; } = 2;
     public int CurrentPlayersScore { get; private set; }
+    int? reward; // once it is paid
 
     public static void Show() => Templates.MatchResultsScoreboard.Open<MatchResultsScoreboardController>().Init(Session!);
 
@@ -56,9 +57,24 @@ public partial class MatchResultsScoreboardController : Component
             PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_GAMEPLAY, throughAd: true);
             return;
         }
+        PayReward();
+        MultiplayerRewardDialogController.ShowDialog(reward!.Value, CurrentPlayersPlace);
+    }
+
+    /// <summary>The window closes before he has pressed OK.</summary>
+    protected override void AppPaused(bool paused)
+    {
+        if (paused && CurrentPlayersScore > 0) PayReward();
+    }
+
+    void PayReward()
+    {
+        if (reward != null) return;
         float share = CurrentPlayersPlace == 1
             ? Dice.Range(MultiplayerScoreWinnerFrom, MultiplayerScoreWinnerTo)
             : Dice.Range(MultiplayerScoreNonWinnerFrom, MultiplayerScoreNonWinnerTo);
-        MultiplayerRewardDialogController.ShowDialog((int)MathF.Round(share * Profile.MaxLevelIncome), CurrentPlayersPlace);
+        reward = (int)MathF.Round(share * Profile.MaxLevelIncome);
+        Profile.IncreaseMoney(reward.Value);
+        App.SaveGame();
     }
 }

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Pays for a match, offers more for an ad, and leads on to the next lobby.</summary>
+/// <summary>Shows what a match has brought, offers more for an ad, and leads on to the next lobby.</summary>
 public partial class MultiplayerRewardDialogController : Component
 {
     const float FadeTime = 0.25f, CountingTime = 2; // seconds
@@ -19,9 +19,7 @@ public partial class MultiplayerRewardDialogController : Component
 
     void Init(int reward, int place)
     {
-        Profile.IncreaseMoney(RewardAmount = reward);
-        App.SaveGame();
-
+        RewardAmount = reward;
         EarningsText = Owner.Need("EarningsText").Saying("0").Need<Label>();
         RewardedAdButton = Owner.Arm("RewardedAdButton", RewardedAdButtonClick, Feel.Still);
         RewardedAdButton.Write("RewardedAdText", Localized("RewadCoinsMultiplierText", "{multiplier}", $"{Multiplier}"));

@@ -1,0 +1,118 @@
+namespace Bravura.Tests;
+
+/// <summary>The window may close at any moment. What was chosen and earned until then stays, and nothing is paid twice.</summary>
+public sealed class ClosedWindowTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    public void Dispose() => game.Dispose();
+
+    void CloseAndStart()
+    {
+        GameLoop.TellClosing();
+        game.Restart();
+    }
+
+    // --- what was chosen ---
+
+    [Fact]
+    public void Muting_switches_and_colours_stay()
+    {
+        game.Boot();
+        Profile.tutorialCompleted = true;
+        game.Load(Scenes.SCENECODE_MAINMENU);
+        game.Run(1);
+        game.TapOnTop("MuteSoundButton");
+        game.TapOnTop("MuteMusicButton");
+        CloseAndStart();
+        Assert.Equal((true, true), (SoundManager.soundMuted, SoundManager.musicMuted));
+
+        game.TapOnTop("SettingsButton");
+        game.TapOnTop("ScreenShakeButton");
+        CloseAndStart();
+        Assert.False(Profile.ScreenShakeEnabled);
+
+        foreach (string button in (string[])["SettingsButton", "ControlsButton", "ControlsSwitchButton", "SetupArcadeControlsButton", "AutoAimButton"])
+            game.TapOnTop(button);
+        CloseAndStart();
+        Assert.Equal((true, false), (Profile.SimpleControlsChosen, Profile.AutoAimEnabled));
+
+        TankColorsMenuContoller.ShowMenu();
+        game.Run(0.3f);
+        game.Tap(Stage.Find("BodyColorSelector")!.Need<Rect>("PredefinedColorButton1").ScreenPosition);
+        CloseAndStart();
+        Assert.Equal("#F35467", Profile.PlayersTankBodyColor);
+    }
+
+    [Fact]
+    public void The_first_question_comes_until_it_is_answered()
+    {
+        for (int start = 0; start < 3; start++)
+        {
+            game.Restart(untilMenu: false, beforeStart: () => TankGame.TiltedAtStart = null);
+            game.WaitForScene(Scenes.SCENECODE_GRAPHICSMODESELECTION);
+            game.Run(1);
+            GameLoop.TellClosing();
+        }
+        game.Click("3DModeButton");
+        game.WaitForScene(Scenes.SCENECODE_MAINMENU);
+        game.Restart(untilMenu: false, beforeStart: () => TankGame.TiltedAtStart = null);
+        game.WaitForScene(Scenes.SCENECODE_MAINMENU);
+        Assert.True(TiltedLook);
+    }
+
+    // --- what was earned ---
+
+    [Fact]
+    public void An_ads_coins_are_paid_before_the_boxes_and_the_rest_at_the_pick()
+    {
+        game.Boot();
+        for (int picks = 0; picks < 2; picks++)
+        {
+            Profile.LevelsCompleted = 3;
+            game.WaitForAd();
+            int before = Profile.Money, offered = PlayRewardedAdSceneController.SetNextRewardValue(PlayRewardedAdSceneController.RewadResetLocation.Upgrades);
+            game.Load(Scenes.SCENECODE_PLAYREWAD);
+            game.Watch(AdDisplayResult.Finished);
+            if (picks == 1)
+            {
+                game.Run(1.2f);
+                game.Click("Prize1Button");
+            }
+            CloseAndStart();
+            Assert.Equal(before + (1 + picks) * offered, Profile.Money);
+        }
+    }
+
+    [Fact]
+    public void A_makers_message_comes_again_until_its_coins_are_paid()
+    {
+        Device.Language = SystemLanguage.English;
+        DataFolder.Write("settings.json", """
+            { "COMMUNITY_MSG": { "Id": 7, "ChancePercent": 100, "CoinsReward": 500, "Localizations": [{ "Language": 10, "BodyText": "Thanks!" }] } }
+            """);
+        game.Boot();
+        game.Run(1);
+        CloseAndStart();
+        game.Run(1);
+        game.Click("YesButton");
+        CloseAndStart();
+        game.Run(1);
+        Assert.Equal((500, null), (Profile.Money, Stage.First<CommunityHelpDialogController>()));
+    }
+
+    [Fact]
+    public void The_finale_comes_at_the_next_start_if_the_window_closes_before_it()
+    {
+        game.Boot();
+        Profile.LevelsCompleted = 104;
+        App.levelsContainer.oldAllLevels.allLevels[104] = ["9999", "9409", "9999"];
+        game.StartLevel(105);
+        game.RunUntil(() => Stage.First<LevelResultsController>() != null);
+        game.Frames(2);
+        GameLoop.TellClosing();
+        game.Restart(untilMenu: false);
+        game.WaitForScene(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
+        CloseAndStart(); // up to the menu
+        Assert.Equal(105, Profile.LevelsCompleted);
+    }
+}
