@@ -176,6 +176,57 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void Each_of_their_weapons_hurts_the_player()
+    {
+        game.StartLevel("999999999", "940000009", "999999999");
+        for (int i = 0; i < 10; i++) Player.ActivateArmorUpPerk(); // with more, a small hit would not count
+        foreach (var weapon in Enum.GetValues<WeaponTypes>().Except([mines, guidedRocket, gold, WeaponTypes.random]))
+        {
+            var enemy = Spawn(weapon, 4, 1);
+            enemy.TankTurret.Rotation = 90; // towards him
+            float before = Player.HPPercentage;
+            for (int frame = 0; frame < 600 && Player.HPPercentage == before; frame++) game.Frames(1);
+            Assert.True(Player.HPPercentage < before, $"{weapon} does nothing");
+            enemy.Owner.Destroy();
+            game.Run(1); // until its last shot has hit
+        }
+    }
+
+    [Fact]
+    public void A_tank_leaves_coins_a_boss_more_and_a_golden_one_loses_the_most_while_it_is_chased()
+    {
+        Start("999999999", "940000009", "999999999");
+        int[] paid = [Hunt(machinegun), Hunt(machinegun, isBoss: true), Hunt(gold)];
+        Assert.True(paid[0] > 0 && paid[1] > 2 * paid[0] && paid[2] > 3 * paid[1], string.Join(", ", paid));
+
+        int Hunt(WeaponTypes weapon, bool isBoss = false)
+        {
+            int before = Money();
+            var prey = Spawn(weapon, 3, 1, isBoss: isBoss);
+            prey.GetRigidBody2D()!.Freeze = Freeze.All;
+            prey.TankTurret.Rotation = 90; // towards the player
+            if (weapon == gold) game.Run(3);
+            prey.ApplyDamage(prey.HpMax, DamageTypes.bulletDamage);
+            game.Run(2); // until the coins are his
+            return Money() - before;
+        }
+        static int Money() => Gameplay.levelStateController.currentGameStats!.MoneyCollected;
+    }
+
+    [Fact]
+    public void Flames_go_on_hurting_whom_they_have_caught_for_four_seconds()
+    {
+        Start("99999999", "94000009", "99999999");
+        var enemy = Spawn(gold, 4, 1);
+        enemy.ObjectOnFireProcessor.SetOnFire(0.1f);
+        game.Run(5);
+        float left = enemy.HpPercentage;
+        Assert.InRange(left, 0.8f, 0.87f); // four times a second, of ten hit points
+        game.Run(1);
+        Assert.Equal(left, enemy.HpPercentage);
+    }
+
+    [Fact]
     public void It_does_not_shoot_a_comrade_in_the_back()
     {
         Start("999999999", "940000009", "999999999");

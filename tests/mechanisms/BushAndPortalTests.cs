@@ -53,7 +53,7 @@ public sealed class BushAndPortalTests : IDisposable
     }
 
     [Fact]
-    public void A_portal_carries_the_tank_once_and_back_when_it_returns()
+    public void A_portal_carries_the_tank_once_and_back_when_it_returns_and_enemies_too()
     {
         Start("999999999999", "94À000000À09", "900000000009", "999999999999");
         Hull.Position2D = Cell(2.6f, 2);
@@ -64,5 +64,9 @@ public sealed class BushAndPortalTests : IDisposable
         game.Run(0.2f);
         Hull.Position2D = Cell(9.5f, 2);
         game.RunUntil(() => Vector2.Distance(Hull.Position2D, Cell(2, 2)) < 0.1f, atMost: 5);
+
+        Hull.Position2D = Cell(5, 1);
+        var enemy = new Workshop(game).Enemy(9.4f, 2);
+        game.RunUntil(() => Vector2.Distance(enemy.TankBase.Position2D, Cell(2, 2)) < 0.1f, atMost: 5);
     }
 }
