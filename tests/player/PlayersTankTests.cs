@@ -92,6 +92,7 @@ public class PlayersTankTests
         Assert.Equal(1, Player.HPPercentage);
         Assert.InRange(Vector2.Distance(there, At), 0, 2.1f);
         Assert.True(Player.UsedRevive);
+        Assert.True(Gameplay.levelStateController.IsFreezeActive); // he gets a moment to breathe
     }
 
     [Fact]

@@ -77,6 +77,8 @@ public sealed class ShootingRange : IDisposable
 
 public class WeaponTests
 {
+    static readonly WeaponTypes[] playersWeapons = [.. Enum.GetValues<WeaponTypes>().Except([suicide, gold, WeaponTypes.random])];
+
     static ShootingRange Range(params (int, int, char)[] things) => new(things);
 
     [Fact]
@@ -217,6 +219,42 @@ public class WeaponTests
     }
 
     [Fact]
+    public void An_enemys_rocket_turns_towards_the_player_until_a_freeze_ends_it()
+    {
+        using var range = Range();
+        HomingRocket Launch()
+        {
+            var rocket = Templates.EnemyHomingRocket2D.Spawn(ShootingRange.Tank.Position + new Vector3(4, 0, 0)).Need<HomingRocket>();
+            rocket.SetEnemysRocket(turretRotation: 50, bossRocket: false); // 40 degrees past him
+            return rocket;
+        }
+        Launch();
+        range.Game.RunUntil(() => Player.HPPercentage < 1, atMost: 3);
+        var rocket = Launch();
+        range.Game.Run(0.2f);
+        Gameplay.levelStateController.FreezeEnemies();
+        Assert.False(rocket.IsAlive());
+    }
+
+    [Fact]
+    public void A_guided_rocket_obeys_the_movement_stick_while_the_tank_stands()
+    {
+        using var range = Range();
+        ShootingRange.Take(guidedRocket);
+        var tank = ShootingRange.Tank.Position2D;
+        range.Shoot(0.1f);
+        var rocket = ShootingRange.Weapons.ActiveGuidedRocket!.Owner;
+        foreach (var (key, way) in new[] { (Key.D, Vector2.UnitX), (Key.S, -Vector2.UnitY) })
+        {
+            Controls.SetKey(key, down: true);
+            range.Game.Run(0.7f);
+            Assert.True(Vector2.Dot(rocket.Up, way) > 0.95f, $"{key} leads to {rocket.Up}");
+            Controls.SetKey(key, down: false);
+        }
+        Assert.Equal(tank, ShootingRange.Tank.Position2D);
+    }
+
+    [Fact]
     public void The_perks_add_shots_to_all_sides()
     {
         using var range = Range();
@@ -265,6 +303,42 @@ public class WeaponTests
     }
 
     [Fact]
+    public void Each_upgrade_makes_a_weapon_stronger_double_damage_doubles_that_and_the_shooter_is_spared()
+    {
+        using var range = Range();
+        EnemyTankController.AdditionalBossHPMultiplier = 100;
+        foreach (var weapon in playersWeapons)
+        {
+            float first = Strength(weapon, 1), last = first;
+            for (int level = 2; level <= PlayerBalance.MaxWeaponUpgradeLevel; level++)
+            {
+                float strength = Strength(weapon, level);
+                bool tooSmallAStep = weapon == machinegun && level is 4 or 6; // the gun's clock goes in steps of 0.02 s
+                Assert.True(strength > 1.03f * last || tooSmallAStep, $"{weapon} of level {level}: {strength} after {last}");
+                last = strength;
+            }
+            Gameplay.levelStateController.ProcessDoubleDamagePickup();
+            Assert.Equal((weapon, 2), (weapon, MathF.Round(Strength(weapon, 1) / first, 1)));
+            Gameplay.levelStateController.DropDoubleDamage();
+            Assert.Equal((weapon, 1), (weapon, Player.HPPercentage));
+        }
+
+        // What one shot does, or a second of a beam; the machinegun gets faster instead
+        float Strength(WeaponTypes weapon, int level)
+        {
+            ShootingRange.Take(weapon, level);
+            var target = range.Target(0, 1.5f);
+            range.Shoot(weapon == machinegun ? 1.4f : 0.45f);
+            foreach (var mine in Stage.All<Mine>()) mine.Owner.Position = target.TankBase.Position;
+            range.Game.Run(0.6f);
+            float damage = ShootingRange.DamageOf(target);
+            target.Owner.Destroy();
+            foreach (var shell in Stage.All<RicochetBullet>()) shell.Owner.Destroy(); // it would come back
+            return weapon == machinegun ? damage : damage / (1000 - ShootingRange.Weapons.weaponsAmmo[(int)weapon]);
+        }
+    }
+
+    [Fact]
     public void Shots_go_back_to_their_pool_once_and_make_no_garbage()
     {
         using var range = Range();
@@ -288,15 +362,14 @@ public class WeaponTests
     public void Only_a_living_tank_shoots_and_not_while_the_game_stands()
     {
         using var range = Range();
-        var weapons = Enum.GetValues<WeaponTypes>().Except([suicide, gold, WeaponTypes.random]).ToList();
-        foreach (var weapon in weapons)
+        foreach (var weapon in playersWeapons)
         {
             ShootingRange.Take(weapon);
             Assert.False(Shoots(stopped: true), $"{weapon} shoots");
             Assert.True(Shoots(stopped: false), $"{weapon} does not shoot");
         }
         Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
-        foreach (var weapon in weapons)
+        foreach (var weapon in playersWeapons)
         {
             ShootingRange.Take(weapon);
             Assert.False(Shoots(stopped: false, seconds: 0.1f), $"a wreck shoots its {weapon}");
