@@ -85,6 +85,48 @@ public sealed class PickupTests : IDisposable
         Assert.InRange(Player.HPPercentage, 0.7f, 0.8f);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Each_pickup_of_a_level_gives_what_its_picture_shows(bool tilted)
+    {
+        TankGame.TiltedAtStart = tilted;
+        game.StartLevel("99999999999", "94009000009", "99999999999"); // with a room out of sight
+        var weapons = Gameplay.weaponsController;
+        Array.Fill(weapons.weaponsLevels, 1);
+        Array.Fill(weapons.weaponsAmmoMax, 100);
+        Array.Fill(weapons.weaponsAmmo, 1);
+        Player.ApplyDamageAndCheckDead(Player.MaxHP * 0.7f, DamageTypes.bulletDamage, ignoreDamageMultiplier: true);
+        game.Run(1);
+        var items = EditorChars.GetAllItemChars().Where(it => LevelItems.Of(it) != null && LevelItems.PictureOf(it)?.Contains("pickup-") == true);
+        foreach (char item in items)
+        {
+            var thing = LevelItems.Of(item)!.Spawn(Cell(2, 1).AtZ(0));
+            game.Frames(1);
+            thing.Get<DestructableObstacleController>()?.ApplyDamage(1000, DamageTypes.bulletDamage); // the crate that it is in
+            var pickup = Gameplay.enemiesTracker.AllBonuses.Single();
+            string picture = pickup.Get<SpriteRenderer>()!.Sprite!.Name;
+            var before = Riches();
+            pickup.ProcessContact(Player.TankBase);
+            game.Frames(2);
+            Assert.Equal(picture, Riches().Zip(before).FirstOrDefault(it => it.First.Amount > it.Second.Amount).First.Name);
+        }
+
+        // One thing may bring another: a weapon has some ammunition in it, and new armour is whole.
+        static List<(string Name, float Amount)> Riches()
+        {
+            var (weapons, level) = (Gameplay.weaponsController, Gameplay.levelStateController);
+            return
+            [
+                .. weapons.weaponsLevels.Select((it, weapon) => ($"pickup-weapon-{((WeaponTypes)weapon).PictureName()}", (float)it)),
+                .. weapons.weaponsAmmo.Select((it, weapon) => ($"pickup-ammo-{((WeaponTypes)weapon).PictureName()}", it)),
+                ("pickup-armor", Player.CurrentArmorLevel), ("pickup-speed", Player.CurrentSpeedLevel), ("pickup-health", Player.HPPercentage),
+                ("pickup-freeze", level.GetActiveBonusPercentage(freezeBonus)),
+                ("pickup-invisibility", level.GetActiveBonusPercentage(invisibilityBonus)),
+                ("pickup-double-damage", level.GetActiveBonusPercentage(doubleDamageBonus)),
+                ("pickup-bomb-1", -Player.HPPercentage), ("pickup-reveal-map", -Gameplay.visibilityController!.UncoverPercentage),
+            ];
+        }
+    }
+
     [Fact]
     public void A_bomb_explodes_after_a_moment()
     {
