@@ -313,8 +313,7 @@ public class WeaponTests
             for (int level = 2; level <= PlayerBalance.MaxWeaponUpgradeLevel; level++)
             {
                 float strength = Strength(weapon, level);
-                bool tooSmallAStep = weapon == machinegun && level is 4 or 6; // the gun's clock goes in steps of 0.02 s
-                Assert.True(strength > 1.03f * last || tooSmallAStep, $"{weapon} of level {level}: {strength} after {last}");
+                Assert.True(strength > 1.03f * last, $"{weapon} of level {level}: {strength} after {last}");
                 last = strength;
             }
             Gameplay.levelStateController.ProcessDoubleDamagePickup();
