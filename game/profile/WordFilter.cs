@@ -4,7 +4,7 @@ namespace Bravura.Game;
 
 /// <summary>
 /// Masks what a game for all ages should not show, in everything that players type. Entries are found anywhere, in longer words too,
-/// so each must be a sequence of letters that no decent word contains.
+/// so each must be a sequence of letters that no decent word of any language contains. \b asks for the edge of a word there.
 /// </summary>
 public static class WordFilter
 {
@@ -23,18 +23,14 @@ public static class WordFilter
     public static bool ContainsProfanity(string input) => AllWordsList().Any(entry => Masked(input, entry) != input);
 
     /// <summary>Each find becomes as many "o" as its entry has letters; then the text is cut to its greatest length.</summary>
-    public static string ToFamilyFriendlyString(string input, int maxLength)
-    {
-        string clean = AllWordsList().Aggregate(input, Masked);
-        return clean.Length > maxLength ? clean[..maxLength] : clean;
-    }
+    public static string ToFamilyFriendlyString(string input, int maxLength) => AllWordsList().Aggregate(input, Masked).CutTo(maxLength);
 
     static string Masked(string text, string entry)
     {
         if (!patterns.TryGetValue(entry, out var pattern)) patterns[entry] = pattern = Pattern(entry);
         try
         {
-            return pattern.Replace(text, new string('o', entry.Length));
+            return pattern.Replace(text, new string('o', entry.Replace(@"\b", "").Length));
         }
         catch (RegexMatchTimeoutException)
         {

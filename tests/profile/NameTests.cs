@@ -6,9 +6,23 @@ public class NameTests
     public void Filtered_words_are_masked_wherever_they_stand()
     {
         Assert.Equal("You oooooo, well played", WordFilter.ToFamilyFriendlyString("You WANKER, well played", 100));
-        Assert.False(WordFilter.ContainsProfanity("Grass, shells, a flamethrower and a hellish class of assassins"));
+        Assert.Equal("You oooooo, ooooo", WordFilter.ToFamilyFriendlyString("You MORONS, nazis", 100));
         Assert.Equal("Well", WordFilter.ToFamilyFriendlyString("Well played", 4));
+        Assert.Equal("Hi ", WordFilter.ToFamilyFriendlyString("Hi 😀", 4)); // no half letters
     }
+
+    [Theory]
+    [InlineData("Grass, shells, a flamethrower and a hellish class of assassins")]
+    [InlineData("Click my level! Georgy found the oxymoron in no moment, with a white power-up")]
+    [InlineData("O avião foi enviado kkk, o muro desmorona")]
+    [InlineData("Zomerde jammerde fatsoenlijk")]
+    [InlineData("Reculerons vers la tapisserie, le convoyeur va te faire plaisir")]
+    [InlineData("Una combinazione nazionale nella penisola, bimbo")]
+    [InlineData("Pluspunkt für die Tischlampe, der Fuchsschwanz und alsdann der heikle Ansporn")]
+    [InlineData("Tengo diez bombonera, un aviador y un escupidor")]
+    [InlineData("подстрахуй меня, барсука")]
+    [InlineData("Kerpiç duvar klasiktir, kamudaki tank batardı")]
+    public void Decent_words_stay(string text) => Assert.Equal(text, WordFilter.ToFamilyFriendlyString(text, 100));
 
     [Fact]
     public void No_entry_from_afar_can_stop_the_game()
