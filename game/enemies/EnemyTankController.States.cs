@@ -28,7 +28,7 @@ public partial class EnemyTankController
     readonly float lostPlayerTimeout = Dice.Range(lostPlayerTimeoutMIN, lostPlayerTimeoutMAX);
     float showQuestionMarkTimestamp = Never;
     float lastTimeEnabled, lastTimeEnabledChecked, enabledCheckTimeout = enabledCheckTimeoutMax;
-    bool firstEnabledCheckCompleted, wakingPending;
+    bool firstEnabledCheckCompleted;
 
     bool doStrafe;
     StrafeDirection strafeDirection = StrafeDirection.DoNotStrafe;
@@ -202,21 +202,19 @@ public partial class EnemyTankController
 
     // --- sleep ---
 
-    /// <summary>Wakes it at its next look whether it is on screen.</summary>
+    /// <summary>Wakes it at once, so that the blast that does it also hurts.</summary>
     public void ForceEnableEnemy() => UpdateEnabledState(force: true);
 
     void UpdateEnabledState(bool force)
     {
         float now = Clock.PhysicsTime;
-        wakingPending |= force;
-        if (firstEnabledCheckCompleted && now - lastTimeEnabledChecked < enabledCheckTimeout) return;
+        if (!force && firstEnabledCheckCompleted && now - lastTimeEnabledChecked < enabledCheckTimeout) return;
         firstEnabledCheckCompleted = true;
         lastTimeEnabledChecked = now;
         enabledCheckTimeout = enabledCheckTimeoutMax + Dice.Range(0f, 0.1f);
 
-        if (wakingPending || App.IsOnScreenWithCoefficient(TankBase.Position, OffScreenFactor))
+        if (force || App.IsOnScreenWithCoefficient(TankBase.Position, OffScreenFactor))
         {
-            wakingPending = false;
             lastTimeEnabled = now;
             SetEnabled(true);
         }

@@ -330,17 +330,16 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void It_sleeps_out_of_sight_until_a_blast_wakes_it()
+    public void It_sleeps_out_of_sight_until_a_blast_wakes_and_hurts_it()
     {
         Start("9" + new string('9', 38) + "9", "94" + new string('0', 37) + "9", new string('9', 40));
         var enemy = Spawn(machinegun, 36, 1);
         game.Run(1);
         Assert.False(enemy.enemyEnabled);
-        enemy.ForceEnableEnemy();
-        game.Run(0.3f);
+        new Blast(enemy.HpMax / 2, Impulse: 0, Radius: 1).GoOff(enemy.TankBase.Position);
         Assert.True(enemy.enemyEnabled);
-        game.Run(6);
-        Assert.False(enemy.enemyEnabled);
+        Assert.Equal(0.5f, enemy.HpPercentage, 0.01f);
+        game.RunUntil(() => !enemy.enemyEnabled, atMost: 20);
     }
 
     [Theory]
