@@ -86,6 +86,29 @@ public sealed class LevelLaserTests : IDisposable
     }
 
     [Theory]
+    //          holds  gate still open
+    [InlineData(false, true, "revival")]
+    [InlineData(true, true, "revival")]
+    [InlineData(true, false, "pit")]
+    [InlineData(true, false, "press")]
+    public void A_lit_target_stays_lit_through_a_revival_and_lets_go_at_its_end(bool holds, bool open, string happening)
+    {
+        var gate = hall.Put(ControlledGatesChar, 14, 8);
+        var target = hall.Put(RoundLaserTargetChar, 5, 3, linkedTo: gate);
+        if (holds) target.laserShooterTargetLevelItemMetadata = new() { laserShooterTargetType = LaserShooterTargetController.LaserShooterTargetType.Hold };
+        hall.Put(SPECCHAR_LASERSHOOTER, 2, 3, Right, target);
+        hall.Start();
+        game.Run(0.2f);
+        Assert.False(Built<ControlledGatesController>(gate).GatesClosed);
+        var housing = Built<LaserShooterTargetController>(target).Get<DestructableObstacleController>()!;
+        if (happening == "revival") Player.RevivePlayer();
+        else if (happening == "pit") housing.ProcessPitfall();
+        else housing.ApplyDamage(1e6f, DamageTypes.pressDamage);
+        game.Run(2.5f);
+        Assert.Equal(open, !Built<ControlledGatesController>(gate).GatesClosed);
+    }
+
+    [Theory]
     //          laser  campaign, harmless; share lost in a second by the player and by an enemy
     [InlineData(SPECCHAR_LASERSHOOTER, true, false, 0.5f, 0.5f)]
     [InlineData(SPECCHAR_LASERSHOOTER, false, true, 0, 0)]

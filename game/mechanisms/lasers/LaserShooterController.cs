@@ -16,6 +16,8 @@ public class LaserShooterController : LevelLaser
     protected override bool BurnsEnemies => damageSettings.damagesEnemies;
 
     public static void ResetAllLaserShooterControllers() => allLaserShooterControllersControllers = [];
+    /// <summary>They rest together.</summary>
+    public static bool AllRest => allLaserShooterControllersControllers.Exists(it => it.IsResting);
     public static void TemporarilyDisableAllLaserShooters() => allLaserShooterControllersControllers.ForEach(it => it.TemporarilyDisable());
 
     public override void Init(EditorItemMetadata metadata)

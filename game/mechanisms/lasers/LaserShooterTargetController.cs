@@ -45,7 +45,7 @@ public class LaserShooterTargetController : ComponentWithMetadata
 
     protected override void Update()
     {
-        if (activationCounter == 0) return;
+        if (activationCounter == 0 || LaserShooterController.AllRest) return; // a revival puts the beams out for a moment
         if (!IsLit) LightUp();
         IsLit = --activationCounter > 0;
         if (!IsLit) GoDark();
@@ -73,5 +73,12 @@ public class LaserShooterTargetController : ComponentWithMetadata
         FireToggleEvent();
     }
 
-    public void DisableColliders() => Owner.GetAllBelow<Collider>().ForEach(collider => collider.Enabled = false);
+    /// <summary>It falls or is crushed.</summary>
+    public void ShutDown()
+    {
+        Owner.GetAllBelow<Collider>().ForEach(collider => collider.Enabled = false);
+        if (activationCounter == 0) return;
+        (activationCounter, IsLit) = (0, false);
+        GoDark();
+    }
 }

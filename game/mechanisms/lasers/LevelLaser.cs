@@ -39,7 +39,8 @@ public abstract class LevelLaser : ComponentWithMetadata
     protected abstract SoundInfo StartSound { get; }
     protected abstract bool BurnsPlayer { get; }
     protected abstract bool BurnsEnemies { get; }
-    protected virtual bool Firing => active && Clock.PhysicsTime - tempDisableTS > tempDisableDuration;
+    public bool IsResting => Clock.PhysicsTime - tempDisableTS <= tempDisableDuration;
+    protected virtual bool Firing => active && !IsResting;
 
     /// <summary>Adds the beam's points after the muzzle.</summary>
     protected abstract void Trace(Vector2 direction);

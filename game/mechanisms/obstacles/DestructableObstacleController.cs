@@ -174,7 +174,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     {
         Get<LevelLaser>()?.DisableEverythingAndDestroyComponent();
         Get<LaserMirrorController>()?.DisableColliders();
-        Get<LaserShooterTargetController>()?.DisableColliders();
+        Get<LaserShooterTargetController>()?.ShutDown();
     }
 
     void OnFallComplete()
