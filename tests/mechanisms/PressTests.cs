@@ -100,6 +100,19 @@ public sealed class PressTests : IDisposable
         Assert.Equal((crushed, Idle), (!thing.IsAlive(), press.State));
     }
 
+    [Fact]
+    public void The_railgun_does_not_pass_it_beside_its_rod()
+    {
+        Start();
+        var enemy = hall.Enemy(6, 4.4f);
+        Player.TankBase.Position2D = Cell(1, 4.4f);
+        Player.TankTurret.Rotation = -90;
+        game.Frames(2);
+        ShootingRange.Take(WeaponTypes.railgun);
+        Templates.railgunBeamTemplate.Spawn().Need<RailgunBeam>().InitializeBeam(default, false, SimpleBullet.ShotDirection.Forward);
+        Assert.Equal(1, enemy.HpPercentage);
+    }
+
     [Theory, InlineData(0.1f), InlineData(0.3f)]
     public void The_third_crush_breaks_it(float speed)
     {

@@ -69,7 +69,7 @@ public class RailgunBeam : Component
             var it = hit.Collider.Owner;
             var victim = Victim.OfBeam(it);
             victim.ApplyDamage(damage, DamageTypes.railgunDamage, WeaponTypes.railgun);
-            if (victim.Player != null || it.Parent == null && it.Layer == PhysicsLayers.Obstacles.LayerId) return hit.Distance;
+            if (victim.Player != null || it.Layer == PhysicsLayers.Obstacles.LayerId) return hit.Distance;
             if (!victim.IsTarget) continue;
             damage *= damageDepletionFactor;
             hitAny = true;
