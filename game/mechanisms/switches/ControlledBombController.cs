@@ -55,6 +55,11 @@ public class ControlledBombController : ComponentWithMetadata
 
     protected override void Update()
     {
+        if (PitfallTileController.WayDown(Owner.Position2D) != null)
+        {
+            ForceExplosion(); // it was pushed over a pit
+            return;
+        }
         if (triggeredTimestamp is not { } armed) return;
         if (Clock.PhysicsTime > armed + delay) ForceExplosion();
         else if (Clock.PhysicsTime >= tickTockTimestamp + tickTockInterval) Tick();
