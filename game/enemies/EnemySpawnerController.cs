@@ -111,7 +111,8 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
 
     protected override void Update()
     {
-        if (!processedInitialSpawnCheck && ++currentFrame >= initialSpawnCheckFrame) CheckInitialSpawnNecessary();
+        bool levelStands = Gameplay.LevelFullyInitialized; // earlier, what stands beside it may still be to come
+        if (levelStands && !processedInitialSpawnCheck && ++currentFrame >= initialSpawnCheckFrame) CheckInitialSpawnNecessary();
         ObjectOnFireProcessor.Update();
         if (!this.IsAlive()) return; // burnt
         hpBar.Update(Owner.Position2D);
@@ -124,7 +125,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
             lastTimeSpawned += Clock.Delta; // its time stands still
             return;
         }
-        if (PerkSelectionDialogController.DialogIsOpen) return;
+        if (PerkSelectionDialogController.DialogIsOpen || !levelStands) return;
         ForgetDestroyedTanks();
         if (enemiesToSpawn.Count > 0 && !Player.PlayerDead) ProcessEnemySpawn();
     }
@@ -218,9 +219,12 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         return choice;
     }
 
-    /// <summary>Enemies asleep have no collider, but stand there all the same.</summary>
+    /// <summary>Enemies asleep have no collider, but stand there all the same. Only who drives onto a floor button may press it.</summary>
     static bool IsFree(Vector2 place)
     {
+        if (PitfallTileController.CheckPitfallsNear(place.AtZ(0), GlobalCommons.GRID_SIZE / 2)) return false;
+        if (Gameplay.ComponentWithMetadataItems.Exists(it =>
+            it is GameplayButtonController && Vector2.Distance(it.Owner.Position2D, place) < GlobalCommons.GRID_SIZE / 2)) return false;
         found.Clear();
         Physics.OverlapCircle(place, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, found);
         if (found.Count > 0) return false;

@@ -95,6 +95,7 @@ public partial class LevelBuilder : Component
             PerkSelectionDialogController.ShowDialog(); // shows the signs when it closes
         }
         Gameplay.ComponentWithMetadataItems = ComponentWithMetadataItems;
+        foreach (var item in ComponentWithMetadataItems) item.Begin();
         Gameplay.LevelFullyInitialized = true;
         Remove();
         if (Session != null) Gameplay.CheckDestroyedTiles();

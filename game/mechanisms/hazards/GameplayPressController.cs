@@ -22,7 +22,7 @@ public partial class GameplayPressController : ComponentWithMetadata
     public required SpriteRenderer PressRodSprite, UpperLayer;
 
     readonly List<IntVector2> OccupiedMapPoints = []; // all cells that the plate has been in
-    float currentSize = initialSize, nextStateSwitchTS, interval, secondsPerUnit;
+    float currentSize = initialSize, nextStateSwitchTS = float.MaxValue, initialDelay, interval, secondsPerUnit;
     bool isActive;
     SceneObject? rodModel; // in the tilted look; it is one cell long
 
@@ -83,7 +83,7 @@ public partial class GameplayPressController : ComponentWithMetadata
         Owner.SetupLevelItemRotationFromMetadata(metadata);
 
         var settings = metadata.pressLevelItemMetadata ?? new();
-        nextStateSwitchTS = Clock.PhysicsTime + Math.Clamp(settings.InitialDelay, InitialDelayMin, InitialDelayMax);
+        initialDelay = Math.Clamp(settings.InitialDelay, InitialDelayMin, InitialDelayMax);
         interval = Math.Clamp(settings.Interval, IntervalMin, IntervalMax);
         secondsPerUnit = Math.Clamp(settings.ModifiedSpeed, SpeedMin, SpeedMax);
         UpdateOccupiedPoints();
@@ -91,6 +91,7 @@ public partial class GameplayPressController : ComponentWithMetadata
         rodModel = PressRodSprite.Owner.Avatar()?.Owner;
     }
 
+    public override void Begin() => nextStateSwitchTS = Clock.PhysicsTime + initialDelay;
     public override void ProcessActivation() => isActive = true;
     public override void ProcessDeactivation() => isActive = false;
     public override void ProcessToggle() => isActive = !isActive;

@@ -16,7 +16,7 @@ public class LaserHazardController : LevelLaser
     public required LineRenderer Warning;
 
     bool blinkStatusActive;
-    float nextStateSwitchTS, interval, duration;
+    float nextStateSwitchTS = float.MaxValue, initialDelay, interval, duration;
 
     protected override float MuzzleDistance => 0.6f;
     protected override float LightIntensity => 3;
@@ -38,9 +38,13 @@ public class LaserHazardController : LevelLaser
         SetUp(metadata, Templates.LaserHazardBeamGraphics, laserBeamWidth, rayStartColor, rayEndColor);
 
         var settings = metadata.laserHazardLevelItemMetadata ?? new();
-        float initialDelay = Math.Clamp(settings.InitialDelay, InitialDelayMin, InitialDelayMax);
+        initialDelay = Math.Clamp(settings.InitialDelay, InitialDelayMin, InitialDelayMax);
         interval = Math.Clamp(settings.Interval, IntervalMin, IntervalMax);
         duration = Math.Clamp(settings.Duration, DurationMin, DurationMax);
+    }
+
+    public override void Begin()
+    {
         blinkStatusActive = active && initialDelay == 0; // without a delay it switches at once, and so begins dark
         nextStateSwitchTS = Clock.PhysicsTime + initialDelay;
     }

@@ -10,6 +10,8 @@ public abstract class ComponentWithMetadata : Component
     public Color ItemColor { get; private set; }
 
     public virtual void Init(EditorItemMetadata metadata) => (this.metadata, ItemColor) = (metadata, metadata.Color);
+    /// <summary>The whole level stands: what goes by the clock begins, all at the same time.</summary>
+    public virtual void Begin() { }
     public virtual void ProcessActivation() { }
     public virtual void ProcessDeactivation() { }
     /// <summary>What a switch does to the things it is linked to.</summary>
