@@ -49,6 +49,44 @@ public sealed class SwitchTests : IDisposable
     }
 
     [Fact]
+    public void A_tank_asleep_keeps_its_button_down_and_none_begins_on_one()
+    {
+        var far = new Workshop(game, columns: 40);
+        var gate = far.Put(ControlledGatesChar, 2, 8);
+        var button = far.Put(GameplayButtonChar, 30, 2, linkedTo: gate);
+        button.buttonType = GameplayButtonController.ButtonType.Hold;
+        EditorItemMetadata[] around = [.. from column in new[] { 30, 31, 32 } from row in new[] { 5, 6, 7 } where (column, row) != (31, 6)
+            select far.Put(GameplayButtonChar, column, row)];
+        far.Put(Spawner1Char, 31, 6);
+        far.Start();
+        var tank = LevelItems.Of(EnemySimpleTank1Char)!.Spawn(Cell(30, 2).AtZ(0)).Need<EnemyTankController>();
+        game.Frames(2);
+        tank.ForceEnableEnemy();
+        tank.GetRigidBody2D()!.Freeze = Freeze.All;
+        game.Run(0.3f);
+        foreach (bool there in new[] { true, true, false })
+        {
+            if (!there) tank.Owner.Destroy();
+            game.Run(6);
+            Assert.False(there && tank.enemyEnabled);
+            Assert.Equal(there, !Built<ControlledGatesController>(gate).GatesClosed);
+        }
+        Assert.DoesNotContain(around, it => Built<GameplayButtonController>(it).IsPressed);
+    }
+
+    [Fact]
+    public void A_bomb_that_is_pushed_over_a_pit_goes_off()
+    {
+        var record = hall.Put(ControlledBomb, 4, 1);
+        hall.Put(PitfallChar, 7, 1);
+        hall.Start();
+        var bomb = Built<ControlledBombController>(record);
+        Controls.SetKey(Key.D, down: true);
+        game.RunUntil(() => !bomb.IsAlive());
+        Assert.True(Player.HPPercentage < 1);
+    }
+
+    [Fact]
     public void Only_an_open_gate_lets_routes_and_shots_through()
     {
         for (int row = 2; row < 9; row++) hall.Put(IndestructableWallChar, 4, row);
