@@ -3,31 +3,54 @@ namespace Bravura.Game;
 /// <summary>Remembers the way of a thing, to put it back on it.</summary>
 public class ObjectPositionsTracker(SceneObject objectToTrack)
 {
-    const int MAX_POSITIONS = 2000;
+    const int MAX_POSITIONS = 2000, MostCells = 30;
     const float MAX_DISTANCE_FOR_NEW_POSITION_SQUARED = 4;
     const float HAZARD_DISTANCE_THRESHOLD = 2.18f; // two cells
     const float GateDistance = 0.95f; // nearer, the hull would stand in it
 
     readonly List<Vector3> positionsList = []; // the oldest first
+    readonly List<Vector3> cells = []; // those that it crossed last, each once
 
     public void Update()
     {
         var position = objectToTrack.Position;
+        var cell = PathController.GetMapPositionFromWorldCoords(position).Position;
+        if (cells.Count == 0 || cells[^1] != cell)
+        {
+            cells.Remove(cell);
+            cells.Add(cell);
+            if (cells.Count > MostCells) cells.RemoveAt(0);
+        }
         if (positionsList.Count > 0 && Vector3.DistanceSquared(positionsList[^1], position) < MAX_DISTANCE_FOR_NEW_POSITION_SQUARED) return;
         positionsList.Add(position);
         if (positionsList.Count > MAX_POSITIONS) positionsList.RemoveAt(0);
     }
 
-    /// <summary>That many places back, or farther if a pit or a press is near or a gate has closed there; the oldest place at last.</summary>
+    /// <summary>That many places back, or farther if a pit or a press is near or a gate has closed there; the oldest place at last.
+    /// If a gate has cut it off since, which nobody might open from outside: the last cell on this side that can be stood on.</summary>
     public Vector3 GetPrevPosition(int stepbackCount)
     {
-        for (int i = positionsList.Count - 1 - stepbackCount; i > 0; i--)
+        int i = Math.Max(positionsList.Count - 1 - stepbackCount, 0);
+        while (i > 0 && !IsSafe(positionsList[i], HAZARD_DISTANCE_THRESHOLD)) i--;
+        if (IsConnected(positionsList[i])) return positionsList[i];
+        foreach (float distance in (float[])[HAZARD_DISTANCE_THRESHOLD, GlobalCommons.GRID_SIZE / 2])
         {
-            var position = positionsList[i];
-            if (!PitfallTileController.CheckPitfallsNear(position, HAZARD_DISTANCE_THRESHOLD)
-                && !GameplayPressController.CheckPressNear(position, HAZARD_DISTANCE_THRESHOLD)
-                && !ControlledGatesController.CheckClosedGatesNear(position, GateDistance)) return position;
+            int cell = cells.FindLastIndex(it => IsSafe(it, distance)
+                && Physics.OverlapPoint(it.XY(), LayerMasks.allObstacleTypesAndEnemiesLayerMask) == null && IsConnected(it));
+            if (cell >= 0) return cells[cell];
         }
-        return positionsList[0];
+        return positionsList[i];
+    }
+
+    static bool IsSafe(Vector3 position, float distance) => !PitfallTileController.CheckPitfallsNear(position, distance)
+        && !GameplayPressController.CheckPressNear(position, distance)
+        && !ControlledGatesController.CheckClosedGatesNear(position, GateDistance);
+
+    /// <summary>Is there a way on firm ground from where it last stood on such?</summary>
+    bool IsConnected(Vector3 position)
+    {
+        var here = cells.FindLast(static cell => !PitfallTileController.CheckPitfallsNear(cell, GlobalCommons.GRID_SIZE / 2));
+        return Gameplay.PathController.GetPath(here, position, forcePassableForTarget: true,
+            avoidCratesBouldersAndBarrels: false, optimizePath: false, maxSteps: int.MaxValue - 1, avoidPitfalls: true) != null;
     }
 }
