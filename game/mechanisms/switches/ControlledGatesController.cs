@@ -49,26 +49,47 @@ public class ControlledGatesController : ComponentWithMetadata
         it is ControlledGatesController { GatesClosed: true } && it.IsAlive()
         && Vector2.Abs(it.Owner.Position2D - position.XY()) is var way && way.X <= distance && way.Y <= distance);
 
-    /// <summary>Puts what stands in it out on the nearest free side. The closing gate would press it into the wall beside it.</summary>
+    /// <summary>Puts what stands in it out on the nearest free cell. The closing gate would press it into what is beside it.</summary>
     void ClearTheWay()
     {
-        var middle = Owner.Position2D;
-        var inside = new List<Collider>();
-        Physics.OverlapBox(middle, new(GlobalCommons.GRID_SIZE), 0, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask, inside);
-        foreach (var collider in inside)
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) // asleep it has no collider
+            if (enemy.IsAlive() && !enemy.enemyEnabled && IsInside(enemy.TankBase.Position2D)) enemy.ForceEnableEnemy();
+        var (size, inside) = (new Vector2(GlobalCommons.GRID_SIZE), new List<Collider>());
+        Physics.OverlapBox(Owner.Position2D, size, 0, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask, inside);
+        foreach (var body in inside.Select(it => it.Body).Where(IsLoose))
+            if (IsInside(body!.Position) && FindWayOut(body.Position) is { } cell) body.Position = cell;
+    }
+
+    /// <summary>What has its middle elsewhere is only nudged by the gate.</summary>
+    bool IsInside(Vector2 position) =>
+        Vector2.Abs(position - Owner.Position2D) is var offset && MathF.Max(offset.X, offset.Y) <= GlobalCommons.GRID_SIZE / 2;
+
+    /// <summary>Beside this gate, or behind those that stand together with it. Only if all is full, where something loose stands.</summary>
+    Vector2? FindWayOut(Vector2 from)
+    {
+        var ways = GridNeighbors.Ways.OrderByDescending(way => Vector2.Dot(way, from - Owner.Position2D)).ToList();
+        List<Vector2> reached = [Owner.Position2D];
+        for (int i = 0; i < reached.Count; i++)
         {
-            if (collider.Body is not { Kind: BodyKind.Dynamic } body || (body.Freeze & Freeze.Position) != 0) continue;
-            var offset = body.Position - middle;
-            if (MathF.Max(MathF.Abs(offset.X), MathF.Abs(offset.Y)) > GlobalCommons.GRID_SIZE / 2) continue; // the gate only nudges it
-            var way = GridNeighbors.Ways.Where(way => IsFree(middle + way)).OrderByDescending(way => Vector2.Dot(way, offset)).FirstOrDefault();
-            if (way != default) body.Position = middle + way;
+            var around = ways.ConvertAll(way => reached[i] + way);
+            if (around.Where(IsFree).OrderBy(IsOccupied).ToList() is [var cell, ..]) return cell;
+            reached.AddRange(around.Where(cell => HasGate(cell) && !reached.Exists(it => Vector2.Distance(it, cell) < 0.1f)));
         }
+        return null;
     }
 
     /// <summary>Another gate is never free: it may be closing too.</summary>
-    static bool IsFree(Vector2 cell) => Physics.OverlapPoint(cell, LayerMasks.allObstacleTypesLayerMask) is null or { Body.Kind: BodyKind.Dynamic }
-        && !Gameplay.ComponentWithMetadataItems.Exists(it =>
-            it is ControlledGatesController && it.IsAlive() && Vector2.Distance(it.Owner.Position2D, cell) < 0.1f);
+    static bool IsFree(Vector2 cell) => !HasGate(cell) && !PitfallTileController.CheckPitfallsNear(cell.AtZ(0), GlobalCommons.GRID_SIZE / 2)
+        && (Physics.OverlapPoint(cell, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask) is not { } there || IsLoose(there.Body));
+
+    static bool HasGate(Vector2 cell) => Gameplay.ComponentWithMetadataItems.Exists(it =>
+        it is ControlledGatesController && it.IsAlive() && Vector2.Distance(it.Owner.Position2D, cell) < 0.1f);
+
+    static bool IsOccupied(Vector2 cell) =>
+        Physics.OverlapPoint(cell, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask) != null;
+
+    /// <summary>A press has a body too, but does not move.</summary>
+    static bool IsLoose(Body? body) => body is { Kind: BodyKind.Dynamic } && (body.Freeze & Freeze.Position) == 0;
 
     void UpdateGatesState(bool immediate)
     {
