@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Bravura.Game.GlobalCommons.GameplayMode;
 
 namespace Bravura.Tests;
 
@@ -31,7 +32,13 @@ public sealed class FlowTests : IDisposable
         game.Run(4);
         Assert.False(State.LevelCompletionPending); // a tower is left
 
+        var spawner = LevelItems.Of(EditorCharsHolder.Spawner1Char)!.Spawn(Workshop.Cell(5, 2).AtZ(0));
+        game.Frames(2);
         Gameplay.enemiesTracker.AllEnemies.Clear();
+        game.Frames(2);
+        Assert.False(State.LevelCompletionPending); // the spawner will send more
+        spawner.Destroy();
+
         BonusesSpawner.SpawnCoinsBonus(new(4, 2, 0), 5, increaseCoinCount: false);
         game.Frames(2);
         foreach (var coin in Gameplay.enemiesTracker.AllBonuses) coin.Enabled = false; // it does not fly to the player
@@ -60,6 +67,41 @@ public sealed class FlowTests : IDisposable
         Start();
         Gameplay.enemiesTracker.AllEnemies.Clear();
         Assert.Equal(1.75f, UntilResults(), 0.1f);
+    }
+
+    /// <summary>From the pause, or from results with these words.</summary>
+    [Theory]
+    [InlineData(RegularLevel, null, "RestartButton", "LoadingScene")]
+    [InlineData(RegularLevel, null, "ExitToMenuButton", "UpgradesWide")]
+    [InlineData(ArenaLevel, null, "ExitToMenuButton", "LevelSelection")]
+    [InlineData(SurvivalLevel, null, "ExitToMenuButton", "LevelSelection")]
+    [InlineData(EditorLevel, null, "ExitToMenuButton", "LevelEditor")]
+    [InlineData(CustomLevel, null, "ExitToMenuButton", "UserLevels")]
+    [InlineData(RegularLevel, "NewLevelComplete", "ContinueButton", "UpgradesWide")]
+    [InlineData(RegularLevel, "LevelFailed", "RestartButton", "LoadingScene")]
+    [InlineData(SurvivalLevel, "GameOverText", "ContinueButton", "UpgradesWide")]
+    [InlineData(EditorLevel, "LevelCompleteText", "RestartButton", "LoadingScene")]
+    [InlineData(EditorLevel, "LevelFailed", "OKButton", "LevelEditor")]
+    [InlineData(CustomLevel, "LevelCompleteText", "ContinueButton", "UserLevels")]
+    [InlineData(CustomLevel, "LevelFailed", "RestartButton", "LoadingScene")]
+    public void Each_way_out_of_a_level_leads_to_its_place(GameplayMode mode, string? outcome, string button, string scene)
+    {
+        game.Boot();
+        Assert.True(LevelEditorController.LoadCustomLevel(CommunityDesk.ShortDrive));
+        LevelEditorController.LevelToWorkWith = LevelEditorController.LoadedCustomLevel;
+        game.StartLevel(mode: mode);
+        if (outcome == null) Gameplay.TogglePause();
+        else
+        {
+            if (outcome is "LevelFailed" or "GameOverText") Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
+            else Gameplay.levelGoalTransform = new("Goal", x: Player.TankBase.Position.X, y: Player.TankBase.Position.Y);
+            UntilResults();
+            game.Run(4); // it counts the coins
+            Assert.Equal(Localized(outcome), Stage.Find<Label>("ResolutionText")!.Text);
+        }
+        game.Run(0.3f);
+        game.Click(button);
+        game.RunUntil(() => Stage.SceneName == scene);
     }
 
     [Fact]
@@ -190,10 +232,27 @@ public sealed class FlowTests : IDisposable
         Start();
         Gameplay.gameplayUIController.UpdatePlayerAmmo(share);
         Gameplay.gameplayUIController.UpdatePlayerHP(share);
-        Assert.Equal((ammo, hitPoints), (Lit("PlayerAmmoBar"), Lit("PlayerHPBar")));
+        Assert.Equal((ammo, hitPoints), Lit);
+    }
 
-        static int Lit(string bar) => Gameplay.canvas.Owner.Need($"{bar}BG")
-            .Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
+    /// <summary>Segments of the display's bars.</summary>
+    static (int Ammo, int HitPoints) Lit => (LitOf("PlayerAmmoBar"), LitOf("PlayerHPBar"));
+
+    static int LitOf(string bar) => Gameplay.canvas.Owner.Need($"{bar}BG")
+        .Children.Count(child => child.Name.StartsWith($"{bar}SmallBar") && child.Need<Picture>().Enabled);
+
+    [Fact]
+    public void Bars_fall_with_hits_and_shots()
+    {
+        game.Boot();
+        (Profile.WeaponsLevels[(int)WeaponTypes.cannon], Profile.LastSelectedWeapon) = (1, WeaponTypes.cannon);
+        Start();
+        game.Run(2);
+        Assert.Equal((10, 10), Lit);
+        Player.ApplyDamageAndCheckDead(Player.MaxHP / 2, DamageTypes.bombBonusDamage);
+        Assert.Equal((10, 4), Lit);
+        Controls.SetPointer(Camera.Main!.WorldToScreen(Player.TankBase.Position) + new Vector2(300, 0), down: true);
+        game.RunUntil(() => Lit.Ammo < 10, atMost: 30);
     }
 
     [Fact]

@@ -95,8 +95,11 @@ public sealed class SurvivalTests : IDisposable
     }
 
     [Fact]
-    public void Kills_raise_the_level_and_are_paid_in_the_end()
+    public void Kills_raise_the_level_and_in_the_end_are_paid_and_reach_the_board()
     {
+        game.Boot();
+        Profile.DidLoginWithSocialService = true;
+        SocialWorker.instance!.ProcessAuth();
         Start();
         int money = Profile.Money;
         Destroy(tanks: 5);
@@ -109,5 +112,7 @@ public sealed class SurvivalTests : IDisposable
         game.RunUntil(() => Profile.Money != money);
         Assert.Equal((int)(MoneyLootCounter.GetEnemyMoneyLoot(forSurvival: true) * 7 * 1.3f), Profile.Money - money);
         Assert.Equal(20, Profile.LevelsCompleted);
+        game.Run(0.5f);
+        Assert.Equal(7, ((LocalGamesService)SocialWorker.instance.Service).SignedIn!.Boards[SocialWorker.SurvivalBoard].Single().Points);
     }
 }

@@ -109,6 +109,21 @@ public sealed class MenuTests : IDisposable
         game.WaitForScene(Scenes.SCENECODE_GAMEPLAY);
     }
 
+    [Theory]
+    [InlineData("LevelSelection", "level 6", 5), InlineData("LevelSelection", "ArenaButton", 10), InlineData("LevelSelection", "SurvivalButton", 20)]
+    [InlineData("MainMenu", "ShopButton", 3), InlineData("UpgradesWide", "ShopButton", 3)]
+    public void It_opens_after_its_level_and_not_before(string scene, string button, int levelsCompleted)
+    {
+        foreach (int missing in (int[])[1, 0])
+        {
+            Open(scene, () => (Profile.LevelsCompleted, Profile.PrizeTutorialShown) = (levelsCompleted - missing, true));
+            var place = button == "level 6" ? Stage.All<LevelNumComponent>()[5].Owner : Stage.Find(button);
+            if (place != null) game.Tap(place.Need<Rect>().ScreenPosition);
+            game.Run(1);
+            Assert.Equal(missing == 0, Stage.SceneName != scene);
+        }
+    }
+
     // --- loading ---
 
     [Fact]

@@ -26,8 +26,13 @@ public class SticksTests
         Touch(game, left);
         Touch(game, left + new Vector2(Range / 10, 0));
         Assert.Equal(default, Hub.MovementVector); // the dead zone
-        Touch(game, left + new Vector2(Range / 2, 0));
+        float half = Range / 2;
+        Touch(game, left + new Vector2(half, 0));
         Assert.Equal(0.5f, Hub.MovementVector.X, 0.001f);
+        Profile.ControlsSensitivityCoefficient /= 2; // livelier, as one can set it
+        Touch(game, left + new Vector2(half, 0));
+        Assert.Equal(1, Hub.MovementVector.X, 0.001f);
+        Profile.ControlsSensitivityCoefficient *= 2;
         Touch(game, left + new Vector2(Range * 2, 0));
         Assert.Equal(1, Hub.MovementVector.X, 0.001f);
         Touch(game, left + new Vector2(Range, 0));

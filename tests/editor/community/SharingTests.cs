@@ -72,6 +72,7 @@ public sealed class SharingTests : IDisposable
                 Assert.Null(Stage.First<LoadLevelMenu>());
             });
         Assert.Equal((1, 1, 1), Counts);
+        Assert.Contains(server.Lines, line => line.Contains("Level 1 is reported"));
 
         new EditorDesk(game).GoTo(Scenes.SCENECODE_USERLEVELS);
         desk.Search("1");
