@@ -15,6 +15,7 @@ public sealed class SurvivalTests : IDisposable
     {
         game.Boot();
         Profile.LevelsCompleted = 20;
+        PerksState.LevelsCompletedRequiredForPerks = 1000; // it would wait for that choice
         game.StartLevel(7, GameplayMode.SurvivalLevel);
         game.RunUntil(() => Enemies.Count > 0);
     }
@@ -60,6 +61,24 @@ public sealed class SurvivalTests : IDisposable
             Survival.UpdateEnemiesPack();
             return Survival.enemiesPack;
         }
+    }
+
+    [Fact]
+    public void The_fight_waits_for_the_choice_of_a_perk_that_helps_there()
+    {
+        game.Boot();
+        Profile.LevelsCompleted = 20;
+        game.StartLevel(mode: GameplayMode.SurvivalLevel, untilBuilt: false);
+        game.RunUntil(() => PerkSelectionDialogController.DialogIsOpen);
+        game.Run(60);
+        Assert.Empty(Enemies);
+        game.SkipPerks();
+        game.Run(5);
+        Assert.Equal(8, Enemies.Count);
+
+        PerksState.MaxIssuedPerksQueueSize = 100;
+        var offers = Enumerable.Range(0, 50).SelectMany(_ => PerksState.GetPerksToIssue());
+        Assert.DoesNotContain(offers, perk => perk is PerksState.PerkType.MoreCoins or PerksState.PerkType.XRayVision);
     }
 
     [Fact]

@@ -50,11 +50,14 @@ public class PerksState
         else if (perkType == AmmoUp) Gameplay.weaponsController.ActivateAmmoUpPerk();
     }
 
+    /// <summary>Survival has neither coins to pick up nor fog.</summary>
+    static PerkType[] Useful => Mode == GameplayMode.SurvivalLevel ? [.. all.Except([MoreCoins, XRayVision])] : all;
+
     /// <summary>Three perks to choose from, none of the latest offers among them.</summary>
     public static List<PerkType> GetPerksToIssue()
     {
         ForgetOldOffers(); // the remote settings may have shortened the queue since
-        var perks = all.Except(latestIssuedPerks).ToList();
+        var perks = Useful.Except(latestIssuedPerks).ToList();
         Dice.Shuffle(perks);
         perks.RemoveRange(PerksInOffer, perks.Count - PerksInOffer);
         RegisterPerks(perks);
@@ -69,7 +72,7 @@ public class PerksState
 
     static void ForgetOldOffers()
     {
-        int kept = Math.Clamp(MaxIssuedPerksQueueSize, 0, all.Length - PerksInOffer); // there must be something left to offer
+        int kept = Math.Clamp(MaxIssuedPerksQueueSize, 0, Useful.Length - PerksInOffer); // there must be something left to offer
         while (latestIssuedPerks.Count > kept) latestIssuedPerks.Dequeue();
     }
 }

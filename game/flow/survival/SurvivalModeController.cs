@@ -11,7 +11,7 @@ public class SurvivalModeController : Component
 
     List<Vector2>? spawnPoints;
     bool revealedMap;
-    float lastTimeCheckedEnemies;
+    float lastTimeCheckedEnemies, choosingTime; // seconds before a perk was chosen
     int difficultyTier, tanksDestroyed;
 
     /// <summary>Empty until the first refill.</summary>
@@ -37,6 +37,11 @@ public class SurvivalModeController : Component
         TopUp(DestructableObstacleTypes.bonusCrate, EditorCharsHolder.BonusCrateChar, Crates);
         TopUp(DestructableObstacleTypes.explosiveBarrel, EditorCharsHolder.ExplosiveBarrelChar, Barrels);
 
+        if (PerkSelectionDialogController.DialogIsOpen)
+        {
+            choosingTime += Clock.Delta;
+            return;
+        }
         if (Clock.PhysicsTime - lastTimeCheckedEnemies < enemiesCheckInterval || Gameplay.levelStateController.IsFreezeActive) return;
         lastTimeCheckedEnemies = Clock.PhysicsTime;
         UpdateEnemiesPack();
@@ -82,7 +87,7 @@ public class SurvivalModeController : Component
     public void UpdateEnemiesPack()
     {
         if (enemiesPack.Count == 0) enemiesPack = SurvivalPacks.Muster(SurvivalPacks.First);
-        else if (difficultyTier < SurvivalPacks.Tiers.Length && Clock.SceneTime > SurvivalPacks.Tiers[difficultyTier].After)
+        else if (difficultyTier < SurvivalPacks.Tiers.Length && Clock.SceneTime - choosingTime > SurvivalPacks.Tiers[difficultyTier].After)
             ReinitPackEnemies(SurvivalPacks.Muster(SurvivalPacks.Tiers[difficultyTier].Pack));
     }
 
