@@ -40,7 +40,8 @@ public static class EnemiesBalance
         [flamethrower] = 60,
     };
 
-    public static float BossHPCoeff => App.SelectedLevel switch
+    /// <summary>Levels of players have no number: there it follows how far the player has come.</summary>
+    public static float BossHPCoeff => (Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? App.SelectedLevelBalanceFactor : App.SelectedLevel) switch
     {
         > 74 => 12,
         >= 60 => 10,

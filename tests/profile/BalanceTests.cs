@@ -107,6 +107,19 @@ public sealed class BalanceTests : IDisposable
             (EnemiesBalance.BossHPCoeff, EnemiesBalance.GetEnemyDamage(WeaponTypes.cannon), EnemiesBalance.GetEnemyDamage(WeaponTypes.laser)));
     }
 
+    [Theory]
+    //          reached played before
+    [InlineData(9, 100, 5), InlineData(60, 1, 10)]
+    public void In_players_levels_bosses_follow_what_the_player_has_reached(int level, int playedBefore, float boss)
+    {
+        App.globalGameStats.LevelsCompleted = level - 1;
+        foreach (var mode in new[] { GameplayMode.CustomLevel, GameplayMode.EditorLevel })
+        {
+            Play(playedBefore, mode);
+            Assert.Equal(boss, EnemiesBalance.BossHPCoeff);
+        }
+    }
+
     [Fact]
     public void The_arena_pays_more()
     {
