@@ -144,6 +144,7 @@ public partial class EnemyTankController
                     StartIdling();
                     return;
                 }
+                lastTimeMoved = now;
                 break;
             case chasingVisiblePlayer:
                 lastTimeToldOthers = now;

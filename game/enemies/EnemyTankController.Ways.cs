@@ -9,6 +9,7 @@ public partial class EnemyTankController
     const float NEARBY_PITFALL_THRESHOLD = 2.5f;
     const float waypointSearchDistance = 3.11525f, farWaypointDistance = 2;
     const int waypointCheckIndexMax = 4;
+    const float HardlyMoves = 0.1f, StuckTime = 1; // units per second; seconds
     const int astarPathIndexToUseForMovement = 1; // not the next cell but the one after: it takes corners smoothly
     const int _chasePathRebuildsLeftMAX = 2;
 
@@ -16,6 +17,7 @@ public partial class EnemyTankController
 
     // Wandering
     Vector2? waypointToGo, waypointArrivedTo;
+    float lastTimeMoved;
     float lastTimeSearchedForWaypointInLostPlayerState = Never, searchedForWaypointInLostPlayerStateInterval = 0.2f;
 
     // Chasing a player out of sight
@@ -53,6 +55,8 @@ public partial class EnemyTankController
             waypointArrivedTo = waypoint;
             SetNewState(idling);
         }
+        else if (baseRB.Velocity.Length() > HardlyMoves) lastTimeMoved = Clock.PhysicsTime;
+        else if (Clock.PhysicsTime - lastTimeMoved > StuckTime) SetNewState(moving); // its nose is in a corner: another way
     }
 
     void SearchForPlayer()
