@@ -158,8 +158,20 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
+    public void Where_weapons_lie_about_crates_hold_ammunition_for_those_that_were_found()
+    {
+        game.Boot();
+        Profile.WeaponsLevels[(int)WeaponTypes.cannon] = 1;
+        game.StartLevel("99999", $"940{EditorCharsHolder.SinglePlayerLaser}9", "99999");
+        Assert.Empty(BonusesSpawner.GetEligibleWeaponAmmoBonuses());
+        Gameplay.weaponsController.ProcessSkirmishWeaponPickup(WeaponTypes.laser);
+        Assert.Equal([WeaponTypes.laser], BonusesSpawner.GetEligibleWeaponAmmoBonuses());
+    }
+
+    [Fact]
     public void A_perk_is_not_offered_again_in_the_next_three_offers()
     {
+        game.Boot();
         var offers = Enumerable.Range(0, 40).Select(_ => PerksState.GetPerksToIssue()).ToList();
         Assert.All(offers, offer => Assert.Equal(3, offer.Distinct().Count()));
         for (int i = 3; i < offers.Count; i++)

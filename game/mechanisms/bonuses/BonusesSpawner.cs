@@ -108,8 +108,9 @@ public static class BonusesSpawner
     public static List<WeaponTypes> GetEligibleWeaponAmmoBonuses()
     {
         var eligible = new List<WeaponTypes>();
-        for (int weapon = 1; weapon < Profile.WeaponsLevels.Length; weapon++)
-            if (!PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains(weapon) && Profile.WeaponsLevels[weapon] > 0
+        var levels = Gameplay.weaponsController.WeaponsLevels;
+        for (int weapon = 1; weapon < levels.Length; weapon++)
+            if (!PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains(weapon) && levels[weapon] > 0
                 && (IsNoCoinsMode || Gameplay.weaponsController.GetAmmoPercentageForWeapon((WeaponTypes)weapon) < AmmoLow)) eligible.Add((WeaponTypes)weapon);
         return eligible;
     }
