@@ -176,7 +176,7 @@ public class LevelStateController : Component
 
     void CheckGoal()
     {
-        if (levelGoalReached || Gameplay.levelGoalTransform is not { } goal) return;
+        if (levelGoalReached || Player.PlayerDead || Gameplay.levelGoalTransform is not { } goal) return;
         levelGoalReached = Vector3.DistanceSquared(goal.Position, Player.TankBase.Position) < GoalRadius * GoalRadius;
         if (!levelGoalReached) return;
         Flash(goal);

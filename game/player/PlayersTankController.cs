@@ -99,7 +99,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
         ObjectOnFireProcessor.Update();
         EmitSmoke();
         BushController.CheckPlayerHidden();
-        if (!PitfallAnimationController.animationInProgress) objectPositionsTracker.Update();
+        if (!PlayerDead && !PitfallAnimationController.animationInProgress) objectPositionsTracker.Update(); // a wreck may slide anywhere
         itemFlasher.Update();
         if (!itemFlasher.ItemFlashed && !PlayerDead && baseRB.Velocity.LengthSquared() > 1e-10f) tracks.Update();
 

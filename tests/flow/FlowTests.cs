@@ -199,6 +199,20 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void A_wreck_that_slides_onto_the_flag_wins_nothing()
+    {
+        game.StartLevel("9999999999", $"9400000{EditorCharsHolder.LevelGoal}09", "9999999999");
+        Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
+        Player.TankBase.Position = Gameplay.levelGoalTransform!.Position;
+        game.Frames(2);
+        Player.RevivePlayer();
+        game.Run(1);
+        Assert.False(State.LevelCompletionPending || State.GameplayStopped);
+        Player.TankBase.Position = Gameplay.levelGoalTransform!.Position;
+        game.WaitForResults();
+    }
+
+    [Fact]
     public void A_pause_in_the_frame_of_the_victory_can_be_ended()
     {
         Start();
