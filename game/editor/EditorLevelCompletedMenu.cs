@@ -14,7 +14,7 @@ public class EditorLevelCompletedMenu : Component
     {
         After(Gameplay.levelGoalTransform != null ? 0.5f : 0,
             () => Sound.ToggleMusic(SoundManager.MusicType.JingleMusic, levelResolutionIsCompleted: true, doFadeIn: false), unscaled: true);
-        Profile.LastSelectedWeapon = Gameplay.weaponsController.selectedWeapon;
+        Gameplay.weaponsController.RememberSelection();
 
         Owner.Arm("RestartButton", RestartButtonClick, Feel.Still);
         Owner.Arm("ShareButton", ShareButtonClick, Feel.Still);

@@ -86,7 +86,7 @@ public class PauseMenuController : Component
         SetState(false);
         Gameplay.desiredTimeScale = App.GameSpeed;
         App.lastLevelResolution = LevelResolution.Failed;
-        Profile.LastSelectedWeapon = Gameplay.weaponsController.selectedWeapon;
+        Gameplay.weaponsController.RememberSelection();
         PlayAdSceneController.ChangeSceneTo(scene, throughAd);
     }
 

@@ -19,6 +19,7 @@ public class WeaponsController
     public float[] weaponsAmmo = [], weaponsAmmoMax = [];
     public WeaponTypes selectedWeapon;
     public bool InfiniteAmmo;
+    bool ownSet; // lent for this level alone
 
     public GuidedRocket? ActiveGuidedRocket;
     /// <summary>One is flying, or was when this frame began.</summary>
@@ -61,12 +62,18 @@ public class WeaponsController
     /// <summary>All that is owned in this level, loaded. Levels without upgrades have a set of their own.</summary>
     public void InitWeapons()
     {
-        bool ownSet = InMatch || Mode == GameplayMode.TutorialLevel || Gameplay.NoUpgradesMode;
+        ownSet = InMatch || Mode == GameplayMode.TutorialLevel || Gameplay.NoUpgradesMode;
         weaponsLevels = ownSet ? GlobalGameStats.InitEmptyStartingWeaponsSet : Profile.WeaponsLevels;
         weaponsAmmoMax = [.. weaponsLevels.Select((level, weapon) => (float)PlayerBalance.AmmoMax[weapon][level])];
         weaponsAmmo = [.. weaponsAmmoMax];
         selectedWeapon = weaponsLevels[(int)Profile.LastSelectedWeapon] > 0 ? Profile.LastSelectedWeapon : machinegun;
         PublishSelection();
+    }
+
+    /// <summary>The next level begins with the same weapon.</summary>
+    public void RememberSelection()
+    {
+        if (!ownSet) Profile.LastSelectedWeapon = selectedWeapon;
     }
 
     /// <summary>The other players of a match see it on the turret.</summary>
@@ -162,7 +169,8 @@ public class WeaponsController
         if (weaponsLevels[slot] < (InMatch ? 1 : PlayerBalance.MaxWeaponUpgradeLevel)) weaponsLevels[slot]++;
         weaponsAmmoMax[slot] = PlayerBalance.AmmoMax[slot][weaponsLevels[slot]];
         CollectAmmoBonus(weaponBonusType);
-        if (weaponBonusType > selectedWeapon && weaponBonusType is not (mines or guidedRocket)) SelectWeapon(weaponBonusType, playSound: false);
+        bool isBetter = weaponBonusType > selectedWeapon && weaponBonusType is not (mines or guidedRocket);
+        if (isBetter && !ActiveGuidedRocket.IsAlive()) SelectWeapon(weaponBonusType, playSound: false);
         Gameplay.weaponSwitchController.ReinitCovers();
     }
 

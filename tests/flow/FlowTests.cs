@@ -301,7 +301,9 @@ public sealed class FlowTests : IDisposable
         var shown = button.Sprite;
         Gameplay.gameplayUIController.UpdateWeaponSelectButtonFrame(WeaponTypes.machinegun);
         Assert.Same(button.Sprite, shown);
-        Assert.Equal(3, Profile.WeaponsLevels[(int)WeaponTypes.cannon]);
+        Gameplay.levelStateController.ShowLevelResultsPanel();
+        game.Frames(2);
+        Assert.Equal((3, WeaponTypes.cannon), (Profile.WeaponsLevels[(int)WeaponTypes.cannon], Profile.LastSelectedWeapon));
     }
 
     [Fact]

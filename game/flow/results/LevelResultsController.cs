@@ -116,7 +116,7 @@ public partial class LevelResultsController : Component
     void ProcessRewards()
     {
         MetricsInitializer.Instance.SuppressMetricsStuff = false;
-        Profile.LastSelectedWeapon = Gameplay.weaponsController.selectedWeapon;
+        Gameplay.weaponsController.RememberSelection();
         if (PlayerWon) CelebrateVictory();
         if (Mode != GameplayMode.TutorialLevel) Profile.AchievementsTracker.ProcessAfterLevelCheck();
 
