@@ -47,7 +47,7 @@ public partial class GameplayUIController
 
         // Its script brings what it needs
         if (IsTutorial) weaponSelectButtonActivationDelay = binocularsButtonActivationDelay = bottomUIItemsActivationDelay = float.MaxValue;
-        else if (Profile.WeaponsTutorialPending)
+        else if (Profile.WeaponsTutorialPending && Mode != GameplayMode.SkirmishLevel) // it would be used up among borrowed weapons
         {
             weaponsHint = Templates.WeaponSelectionTutorialImage.Spawn(WeaponSelectButton.Owner).Need<Picture>();
             // As much as fits beside the middle; where that is too little to read, it lets the objective go first

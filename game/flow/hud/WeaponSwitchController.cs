@@ -174,7 +174,7 @@ public class WeaponSwitchController : Component
         }
     }
 
-    /// <summary>Those of the moment of opening.</summary>
+    /// <summary>Those of the moment of opening, or of a change of weapons.</summary>
     void UpdateAmmoValues()
     {
         foreach (var (weapon, bar) in ammoBars)
@@ -200,6 +200,7 @@ public class WeaponSwitchController : Component
             covers.Add(cover);
             if (owned) noAmmoCovers[weapon] = cover.Need<Picture>();
         }
+        UpdateAmmoValues(); // in a match the panel may be open
     }
 
     /// <summary>Part of every level.</summary>
