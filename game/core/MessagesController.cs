@@ -20,6 +20,9 @@ public class MessagesController
     /// <summary>The law asks for this player's consent. Only noted: the ads' own form asks him.</summary>
     public bool ShowGDPRMessage;
 
+    /// <summary>One lies over the screen.</summary>
+    public static bool IsOpen => ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active;
+
     public MessagesController() => AsyncRestCaller.GetServerMessages(ShowServerMessages);
 
     void ShowServerMessages(WebAnswer answer)
@@ -39,8 +42,7 @@ public class MessagesController
     /// <summary>One of each kind may open in the same frame; the question then lies on top.</summary>
     public void Update()
     {
-        if (ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active
-            || App.StateFaderController.IsChangingScene) return;
+        if (IsOpen || App.StateFaderController.IsChangingScene) return;
         if (Canvas.Main == null) return; // a scene that only leads on
         if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
         if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);

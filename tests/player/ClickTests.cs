@@ -108,6 +108,28 @@ public sealed class ClickTests : IDisposable
         Assert.Null(Target);
         Click(3, 1);
         game.RunUntil(() => Gameplay.weaponsController.ActiveGuidedRocket.IsAlive(), atMost: 1);
+        Gameplay.weaponsController.ProcessSkirmishWeaponPickup(WeaponTypes.laser);
+        Assert.Equal(WeaponTypes.guidedRocket, Gameplay.weaponsController.SelectedWeapon); // as long as one flies
+    }
+
+    [Fact]
+    public void The_tank_stops_for_a_choice_of_perks_and_does_not_drive_to_a_button()
+    {
+        const string row = " 9000000009";
+        Start("9999999999" + row + row + " 9004000009" + row + row + row + row + " 9999999999", 3, 3);
+        Click(7, 3);
+        Assert.True(Player.HasPath);
+        PerkSelectionDialogController.ShowDialog();
+        Assert.False(Player.HasPath);
+        game.SkipPerks();
+
+        App.MessagesController.ShowSimpleMessage("Hello");
+        game.Run(1);
+        game.Click("OKButton");
+        Assert.False(Player.HasPath);
+        game.Run(0.5f);
+        game.Tap(Screen.Size * new Vector2(0.5f, 0.4f)); // the same place
+        Assert.True(Player.HasPath);
     }
 
     [Fact]

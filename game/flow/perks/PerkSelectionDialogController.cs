@@ -18,6 +18,8 @@ public class PerkSelectionDialogController : Component
     {
         DialogIsOpen = true;
         Gameplay.touchesController.ResetAllTouches(); // thumbs that did not wait for the level
+        Gameplay.touchesController.DropForceSelectedEntity();
+        Player.DropCurrentPath();
         ControlsAnimator.FadeInControl(Owner, default, 0.85f, FadeTime);
         SelectPerkButton = Owner.Need("SelectPerkButton");
         SkipButton = Owner.Need("SkipButton");

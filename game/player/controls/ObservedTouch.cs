@@ -16,7 +16,7 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
     bool? keepsTarget;
 
     static bool Expired => Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On
-        || Gameplay.levelStateController.GameplayStopped || Gameplay.gamePaused;
+        || Gameplay.levelStateController.GameplayStopped || Gameplay.gamePaused || PerkSelectionDialogController.DialogIsOpen;
     static float PixelDragThreshold => (int)(dragThresholdCM * CameraController.GetDPI() / inchToCm);
 
     public void UpdateTouch(Touch touch)

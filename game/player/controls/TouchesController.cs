@@ -119,14 +119,15 @@ public partial class TouchesController : Component
         bool left = point.X < (int)Screen.Width / 2;
         if (!left && MoveTouchController == null && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return TouchLocation.Move;
         if (!ProcessTouchFilterTest(point)) return TouchLocation.Other;
-        return !left ? TouchLocation.Shoot : Gameplay.LevelFullyInitialized ? TouchLocation.Move : TouchLocation.Other;
+        if (!left) return TouchLocation.Shoot;
+        return Gameplay.LevelFullyInitialized || MoveTouchController == null ? TouchLocation.Move : TouchLocation.Other; // only the stick waits
     }
 
     /// <summary>The zone of a button of the display; none on the battlefield.</summary>
     public TouchLocation? ButtonAt(Vector2 point)
     {
         var display = Gameplay.gameplayUIController;
-        if (display.CheckUIButtonsHit(point.X, point.Y) || PerkSelectionDialogController.DialogIsOpen) return TouchLocation.Other;
+        if (display.CheckUIButtonsHit(point.X, point.Y) || PerkSelectionDialogController.DialogIsOpen || MessagesController.IsOpen) return TouchLocation.Other;
         bool left = point.X < (int)Screen.Width / 2;
         var (button, center) = left ? (display.WeaponSelectButton, display.weapponsButtonScreenPosition)
             : (display.BinocularsButton, display.binocularsButtonScreenPosition);
