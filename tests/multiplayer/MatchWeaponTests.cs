@@ -172,6 +172,20 @@ public class MatchWeaponTests
     }
 
     [Fact]
+    public void Tanks_come_back_apart_also_those_destroyed_together_or_while_all_other_starts_are_taken()
+    {
+        using var arena = new Arena(4);
+        foreach (int[] victims in (int[][])[[0, 1, 2, 3], [2, 0, 3, 1], [0], [1], [2], [3]])
+        {
+            foreach (int victim in victims) arena.Party.Do(victim, _ => Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage));
+            arena.Party.RunUntilAll(_ => !Player.PlayerDead, atMost: 4);
+            arena.Run(0.5f);
+            Assert.Equal(4, Enumerable.Range(0, 4).Select(arena.PlaceOf).Distinct().Count());
+            foreach (int player in victims) Assert.Contains(arena.PlaceOf(player), (Vector2[])[Cell(2, 2), Cell(17, 2), Cell(2, 17), Cell(17, 17)]);
+        }
+    }
+
+    [Fact]
     public void A_beam_that_stays_on_the_wreck_does_not_hurt_the_next_life()
     {
         using var arena = new Arena(2);

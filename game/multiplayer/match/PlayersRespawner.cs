@@ -1,9 +1,13 @@
 namespace Bravura.Game;
 
-/// <summary>On the master: tells destroyed tanks where to come back, far from all others and never twice running in the same place.</summary>
+/// <summary>On the master: tells destroyed tanks where to come back, far from all others and not twice running in the same place, if another is free.</summary>
 public class PlayersRespawner(NetplayMultiplayerController session)
 {
+    const float AnswerTime = 1; // seconds: so long the tank may still seem to lie where it fell
+    const float Elbowroom = 2;  // units
+
     readonly List<int> PendingPlayers = []; // oldest first
+    readonly Dictionary<int, (Vector2 Place, float At)> answers = []; // the last one to each player
     Vector3? lastSpawnPoint;
 
     /// <summary>Who waits already keeps his one place: else he could crowd out the others.</summary>
@@ -18,21 +22,31 @@ public class PlayersRespawner(NetplayMultiplayerController session)
         if (PendingPlayers.Count == 0 || session.SpawnPoints.Count == 0) return;
         int actor = PendingPlayers[0];
         PendingPlayers.RemoveAt(0);
-        session.RaiseRespawnResponseEvent(actor, GetRandomSpawnPoint(actor).XY());
+        var place = GetRandomSpawnPoint(actor).XY();
+        answers[actor] = (place, Clock.PhysicsTime);
+        session.RaiseRespawnResponseEvent(actor, place);
     }
 
     public Vector3 GetRandomSpawnPoint(int actorNumber)
     {
-        var rivals = Stage.All<PlayersTankBaseController>().FindAll(hull => hull.Driver?.Number != actorNumber);
-        var farthest = session.SpawnPoints
+        var rivals = Stage.All<PlayersTankBaseController>().FindAll(hull => hull.Driver?.Number != actorNumber).ConvertAll(PlaceOf);
+        var free = session.SpawnPoints
+            .OrderByDescending(DistanceToRivals)
+            .TakeWhile((point, index) => index == 0 || DistanceToRivals(point) > Elbowroom)
+            .ToList();
+        var farthest = free
             .Where(point => point != lastSpawnPoint)
-            .OrderByDescending(ClosestEnemyDistanceSquared)
             .Take(Math.Max(NetplayMultiplayerController.MULTIPLAYER_SPAWNERSTAKE, 1))
             .ToList();
-        if (farthest.Count > 0) lastSpawnPoint = Dice.Pick(farthest); // else the map has only that one
-        return lastSpawnPoint!.Value;
+        var place = Dice.Pick(farthest.Count > 0 ? farthest : free);
+        lastSpawnPoint = place;
+        return place;
 
-        float ClosestEnemyDistanceSquared(Vector3 point) =>
-            rivals.Select(rival => Vector2.DistanceSquared(rival.Owner.Position2D, point.XY())).DefaultIfEmpty(float.MaxValue).Min();
+        float DistanceToRivals(Vector3 point) => rivals.Select(rival => Vector2.Distance(rival, point.XY())).DefaultIfEmpty(float.MaxValue).Min();
     }
+
+    Vector2 PlaceOf(PlayersTankBaseController hull) =>
+        hull.Driver is { } driver && answers.TryGetValue(driver.Number, out var answer) && Clock.PhysicsTime - answer.At < AnswerTime
+            ? answer.Place
+            : hull.Owner.Position2D;
 }
