@@ -30,7 +30,7 @@ sealed class GameWindow : IDisposable
         TellSize();
         Gpu = new();
         SoundDevice.Open();
-        Game.Device.CopyToClipboard = Raylib.SetClipboardText;
+        Controls.CopyToClipboard = Raylib.SetClipboardText;
         Game.Device.OpenAddress = SystemOpener.Open;
     }
 

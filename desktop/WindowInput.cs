@@ -6,17 +6,25 @@ namespace Bravura.Desktop;
 /// <summary>Tells the game what mouse and keys do. Touch screens arrive as the mouse.</summary>
 static class WindowInput
 {
-    static readonly (KeyboardKey From, Key To)[] keys = [.. Pairs()];
+    static readonly (KeyboardKey From, KeyboardKey OrFrom, Key To)[] keys =
+    [
+        .. Pairs().Select(static pair => (pair.From, pair.From, pair.To)),
+        (KeyboardKey.Enter, KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.LeftShift, KeyboardKey.RightShift, Key.Shift),
+        (KeyboardKey.LeftAlt, KeyboardKey.RightAlt, Key.Alt),
+        OperatingSystem.IsMacOS()
+            ? (KeyboardKey.LeftSuper, KeyboardKey.RightSuper, Key.Control)
+            : (KeyboardKey.LeftControl, KeyboardKey.RightControl, Key.Control),
+    ];
 
     static int missedLeftClicks, missedRightClicks;
 
-    static IEnumerable<(KeyboardKey, Key)> Pairs()
+    static IEnumerable<(KeyboardKey From, Key To)> Pairs()
     {
         for (int i = 0; i < 26; i++) yield return (KeyboardKey.A + i, Key.A + i);
         for (int i = 0; i < 10; i++) yield return (KeyboardKey.Zero + i, Key.D0 + i);
         for (int i = 0; i < 12; i++) yield return (KeyboardKey.F1 + i, Key.F1 + i);
         yield return (KeyboardKey.Space, Key.Space);
-        yield return (KeyboardKey.Enter, Key.Enter);
         yield return (KeyboardKey.Escape, Key.Escape);
         yield return (KeyboardKey.Tab, Key.Tab);
         yield return (KeyboardKey.Backspace, Key.Backspace);
@@ -35,14 +43,11 @@ static class WindowInput
         Controls.Wheel += Raylib.GetMouseWheelMove();
 
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press((KeyboardKey)key);
-        foreach (var (from, to) in keys)
+        foreach (var (from, orFrom, to) in keys)
         {
             if (Controls.Writing && Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // held in a text it goes on pressing
-            Controls.SetKey(to, Raylib.IsKeyDown(from) || to == Key.Enter && Raylib.IsKeyDown(KeyboardKey.KpEnter));
+            Controls.SetKey(to, Raylib.IsKeyDown(from) || Raylib.IsKeyDown(orFrom));
         }
-        Controls.SetKey(Key.Shift, Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift));
-        Controls.SetKey(Key.Control, Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl));
-        Controls.SetKey(Key.Alt, Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));
 
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) Controls.Typed += new Rune(letter);
     }
@@ -76,12 +81,10 @@ static class WindowInput
     /// <summary>It may have been released again already.</summary>
     static void Press(KeyboardKey key)
     {
-        bool control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
-            || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
-        if (key == KeyboardKey.V && control && TextInput.Current != null) Controls.Typed += Raylib.GetClipboardText_();
-        foreach (var (from, to) in keys)
+        if (key == KeyboardKey.V && Controls.Commanding && Controls.Writing) Controls.Typed += Raylib.GetClipboardText_();
+        foreach (var (from, orFrom, to) in keys)
         {
-            if (from != key) continue;
+            if (key != from && key != orFrom) continue;
             Controls.SetKey(to, false);
             Controls.SetKey(to, true);
         }

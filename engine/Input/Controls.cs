@@ -24,12 +24,17 @@ public static class Controls
     public static float Wheel { get; set; }
     /// <summary>Text typed or pasted in this frame.</summary>
     public static string Typed { get; set; } = "";
+    /// <summary>The window offers it; without one there is no clipboard.</summary>
+    public static Action<string>? CopyToClipboard { get; set; }
 
     public static bool Held(Key key) => held[(int)key];
     /// <summary>Went down in this frame.</summary>
     public static bool Pressed(Key key) => pressed[(int)key];
     internal static bool AnyPressed => Array.IndexOf(pressed, true) >= 0;
     public static bool Released(Key key) => released[(int)key];
+    /// <summary>Control, on a Mac Command, is down with the other keys of this frame. With Alt it writes letters such as @ instead.</summary>
+    public static bool Commanding => HeldOrPressed(Key.Control) && !HeldOrPressed(Key.Alt);
+    static bool HeldOrPressed(Key key) => Held(key) || Pressed(key);
     /// <summary>Escape, which plays the phone's back key. While the player writes, it only ends that.</summary>
     public static bool BackPressed => Pressed(Key.Escape) && !Writing;
     /// <summary>The player writes into a text input: all keys are its own.</summary>
@@ -114,7 +119,7 @@ public static class Controls
         waiting.Clear();
         Touches.Clear();
         Array.Clear(held);
-        (Pointer, PointerInWindow, PointerDrawn) = (default, false, false);
+        (Pointer, PointerInWindow, PointerDrawn, CopyToClipboard) = (default, false, false, null);
         NextFrame();
     }
 }

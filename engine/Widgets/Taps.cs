@@ -20,6 +20,7 @@ public static class Taps
     static readonly List<Widget> hits = [];
     static readonly List<Button> buttons = [];
     static readonly List<ScrollView> views = [];
+    static readonly List<TextInput> inputs = [];
 
     /// <summary>Did this finger go down on a widget? Then it is none of the level's business until it is lifted.</summary>
     public static bool Owns(int touchId) => Find(touchId) != null;
@@ -109,7 +110,12 @@ public static class Taps
     static void HandleKeys()
     {
         BackTaken = false;
-        if (Controls.Writing || !Controls.AnyPressed) return;
+        if (!Controls.AnyPressed) return;
+        if (TextInput.Current is { } input)
+        {
+            if (Controls.Pressed(Key.Tab)) GoOnFrom(input);
+            return;
+        }
         buttons.Clear();
         for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Owner.GetAllBelow(buttons);
         foreach (var button in buttons)
@@ -124,6 +130,16 @@ public static class Taps
         views.Clear();
         for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Owner.GetAllBelow(views);
         views.Find(static view => view.Pages && CanReach(view))?.Turn(turn, sideways: true);
+    }
+
+    /// <summary>To the next text input that a finger could reach, with Shift to the one before, around the ends.</summary>
+    static void GoOnFrom(TextInput input)
+    {
+        inputs.Clear();
+        for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Owner.GetAllBelow(inputs);
+        inputs.RemoveAll(it => it != input && !(CanReach(it) && Group.Lets(it.Owner)));
+        int next = inputs.IndexOf(input) + (Controls.Held(Key.Shift) ? inputs.Count - 1 : 1);
+        if (inputs.Count > 1) inputs[next % inputs.Count].ChooseAll();
     }
 
     /// <summary>Its middle is on the screen, and a finger would meet it there.</summary>

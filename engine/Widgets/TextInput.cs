@@ -2,11 +2,12 @@ namespace Bravura.Engine;
 
 /// <summary>
 /// Text that the player writes into the label below it. The label shows as much as it has room for, around the caret.
-/// A child "Placeholder" is seen while it is empty. Enter is done, Escape brings back what stood there before.
+/// A child "Placeholder" is seen while it is empty. Enter is done, Escape brings back what stood there before, Tab leads to the next one.
 /// </summary>
 public sealed class TextInput : Widget
 {
     const float RepeatDelay = 0.4f, RepeatEvery = 0.04f, Blink = 0.5f; // seconds
+    const float ChosenAlpha = 0.25f;
     const int Longest = 4000; // characters, whatever the clipboard holds
     static readonly Key[] editing = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down, Key.Home, Key.End];
 
@@ -14,6 +15,7 @@ public sealed class TextInput : Widget
     int caret, firstShown;
     float heldFor, sinceMove;
     Vector2 shownIn;
+    bool allChosen; // the next letter replaces everything
     Label? label;
 
     /// <summary>The one that takes the keys now.</summary>
@@ -77,7 +79,7 @@ public sealed class TextInput : Widget
     {
         if (Owner is not { Dead: false }) return;
         if (Owner.Child("Placeholder") is { } hint) hint.Active = text == "";
-        (sinceMove, shownIn) = (0, Label.Rect.Size);
+        (sinceMove, shownIn, allChosen) = (0, Label.Rect.Size, false);
         int inView = Focused ? caret : 0;
         firstShown = Math.Min(firstShown, inView);
         Label.Text = Multiline ? LinesAround(inView) : LettersAround(inView);
@@ -117,13 +119,24 @@ public sealed class TextInput : Widget
 
     internal override void Record(Pass pass, in Matrix4x4 world, Look look, Canvas canvas)
     {
-        if (!Focused || sinceMove % (2 * Blink) > Blink) return;
+        if (!Focused || !allChosen && sinceMove % (2 * Blink) > Blink) return;
         var place = Label.Owner.World;
         place.M43 = world.M43;
-        var at = Label.CaretAt(caret - firstShown);
         float half = Label.FontSize * 0.55f;
-        look.Tint = Label.Tint.WithAlpha(look.Tint.A);
-        pass.Fill(look, place, at.X - 1, at.Y - half, at.X + 1, at.Y + half);
+        look.Tint = Label.Tint.WithAlpha(look.Tint.A * (allChosen ? ChosenAlpha : 1));
+        if (!allChosen)
+        {
+            var at = Label.CaretAt(caret - firstShown);
+            pass.Fill(look, place, at.X - 1, at.Y - half, at.X + 1, at.Y + half);
+            return;
+        }
+        var starts = Label.LineStarts;
+        for (int line = 0; line < starts.Count; line++)
+        {
+            var from = Label.CaretAt(starts[line]);
+            var to = Label.CaretAt(line + 1 < starts.Count ? starts[line + 1] - 1 : Label.Text.Length);
+            pass.Fill(look, place, MathF.Min(from.X, to.X), from.Y - half, MathF.Max(from.X, to.X), from.Y + half);
+        }
     }
 
     // --- writing ---
@@ -135,6 +148,13 @@ public sealed class TextInput : Widget
         caret = Label.Rect.ToLocal(screenPoint) is { } at ? firstShown + NearestTo(at) : text.Length;
         sinceMove = 0;
         Focused = true;
+    }
+
+    internal void ChooseAll()
+    {
+        (Focused, caret) = (true, text.Length);
+        Show();
+        allChosen = text != "";
     }
 
     /// <summary>Among what the label shows: on the nearest line, the nearest place.</summary>
@@ -157,6 +177,7 @@ public sealed class TextInput : Widget
         if (shownIn != Label.Rect.Size) Show();
         if (!Focused) return;
         sinceMove += Clock.UnscaledDelta;
+        if (Controls.Commanding) Obey();
         if (Controls.Typed != "") Insert(Controls.Typed);
         if (Controls.Pressed(Key.Enter) && BreaksLine) Insert("\n");
         foreach (var key in editing)
@@ -180,12 +201,22 @@ public sealed class TextInput : Widget
         }
     }
 
+    void Obey()
+    {
+        if (Controls.Pressed(Key.A) || Controls.Pressed(Key.Q)) ChooseAll(); // a French keyboard has its A there
+        if (!allChosen || !Controls.Pressed(Key.C) && !Controls.Pressed(Key.X)) return;
+        Controls.CopyToClipboard?.Invoke(text);
+        if (Controls.Pressed(Key.X)) Change("", 0);
+    }
+
     void Insert(string typed)
     {
-        int room = (MaxLength == 0 ? Longest : MaxLength) - text.Length;
+        int room = (MaxLength == 0 ? Longest : MaxLength) - (allChosen ? 0 : text.Length);
         string letters = string.Concat(typed.ReplaceLineEndings(Multiline ? "\n" : " ").Where(c => c == '\n' || !char.IsControl(c)).Take(room));
         if (letters != "" && char.IsHighSurrogate(letters[^1])) letters = letters[..^1];
-        if (letters != "") Change(text.Insert(caret, letters), caret + letters.Length);
+        if (letters == "") return;
+        if (allChosen) Change(letters, letters.Length);
+        else Change(text.Insert(caret, letters), caret + letters.Length);
     }
 
     bool Repeats(Key key)
@@ -206,8 +237,10 @@ public sealed class TextInput : Widget
     {
         switch (key)
         {
+            case Key.Backspace or Key.Delete when allChosen: Change("", 0); return;
             case Key.Backspace when caret > 0: Change(text[..Before(caret)] + text[caret..], Before(caret)); return;
             case Key.Delete when caret < text.Length: Change(text[..caret] + text[Behind(caret)..], caret); return;
+            case Key.Left when allChosen: caret = 0; break;
             case Key.Left when caret > 0: caret = Before(caret); break;
             case Key.Right when caret < text.Length: caret = Behind(caret); break;
             case Key.Up or Key.Down when Multiline:

@@ -294,4 +294,53 @@ public class WidgetTests : IDisposable
         Press(Key.Escape);
         Assert.True(back);
     }
+
+    static void Command(Key key, Key with = Key.Control)
+    {
+        Controls.SetKey(with, down: true);
+        Press(key);
+        Controls.SetKey(with, down: false);
+    }
+
+    [Fact]
+    public void Control_chooses_copies_and_cuts_the_text_and_Tab_leads_to_the_next_field_that_a_finger_could_reach()
+    {
+        TextInput Field(float y, string text)
+        {
+            var input = new TextInput { MaxLength = 6 };
+            Put(new("Field") { new Rect("C", 0, y, 200, 40), input, new SceneObject { new Rect("all"), new Label(text, 20) } });
+            return input;
+        }
+        var (player, hidden, level) = (Field(60, "Ann"), Field(5000, ""), Field(-60, "Level"));
+        string ended = "", clipboard = "";
+        player.Ended += text => ended = text;
+        Controls.CopyToClipboard = text => clipboard = text;
+
+        player.Focused = true;
+        Command(Key.C); // nothing is chosen
+        Command(Key.X);
+        Assert.Equal(("", "Ann"), (clipboard, player.Text));
+        Command(Key.A);
+        Command(Key.C);
+        Controls.Typed = "Robert";
+        GameLoop.Frame();
+        Assert.Equal(("Ann", "Robert"), (clipboard, player.Text));
+        Controls.SetKey(Key.Alt, down: true); // some keyboards write letters so
+        Command(Key.A);
+        Controls.SetKey(Key.Alt, down: false);
+        Press(Key.Backspace);
+        Assert.Equal("Rober", player.Text);
+
+        Press(Key.Tab);
+        Assert.Equal((level, "Rober"), (TextInput.Current, ended));
+        Controls.Typed = "Maze";
+        GameLoop.Frame();
+        Assert.Equal(("Rober", "", "Maze"), (player.Text, hidden.Text, level.Text));
+        Press(Key.Tab);
+        Assert.Same(player, TextInput.Current);
+        Command(Key.Tab, with: Key.Shift);
+        Assert.Same(level, TextInput.Current);
+        Command(Key.X);
+        Assert.Equal(("Maze", ""), (clipboard, level.Text));
+    }
 }

@@ -42,7 +42,10 @@ public class ShopTests
         Directory.Delete(DataFolder.In("store.json"));
         Assert.Equal((0, false), (Profile.Money, Profile.IsPayingPlayer));
 
-        Buy(game, "PurchasePack2Button");
+        game.Click("PurchasePack2Button");
+        game.Run(0.3f);
+        game.Press(Key.Enter);
+        game.Run(0.3f);
         game.Click("OKButton");
         game.Run(2);
         Assert.Equal(("400 000", true), (Text("CoinPlate", "PlayerFundsText"), Profile.isPayingPlayer));

@@ -242,7 +242,7 @@ public sealed class GamesServiceTests : IDisposable
     public void Shared_texts_go_to_the_clipboard_with_the_link_if_there_is_one(string link, string general, int levelLines)
     {
         string clipboard = "";
-        (Device.CopyToClipboard, NativeShare.UniversalShareUrl) = (text => clipboard = text, link);
+        (Controls.CopyToClipboard, NativeShare.UniversalShareUrl) = (text => clipboard = text, link);
         game.Click("ShareButton");
         game.Read("SharedToClipboard");
         Assert.Equal(general, clipboard);

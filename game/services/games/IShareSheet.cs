@@ -11,7 +11,7 @@ public class ClipboardShareSheet : IShareSheet
 {
     public void Share(string text, string subject)
     {
-        Device.CopyToClipboard?.Invoke(text);
-        Screens.Tell(Device.CopyToClipboard == null ? "DeviceRefused" : "SharedToClipboard");
+        Controls.CopyToClipboard?.Invoke(text);
+        Screens.Tell(Controls.CopyToClipboard == null ? "DeviceRefused" : "SharedToClipboard");
     }
 }

@@ -11,7 +11,7 @@ public class StoreSheet : PhoneSheet
         sheet.Owner.Need<Picture>("ProductImage").Sprite = Sprite.Need(product.Picture);
         sheet.Owner.Write("ProductNameText", product.Name());
         sheet.Owner.Write("PriceText", price);
-        sheet.Owner.Arm("TakeButton", () => sheet.Answer(true), Feel.Still);
+        sheet.Owner.Arm("TakeButton", () => sheet.Answer(true), Feel.Still).OnKey(Key.Enter);
         sheet.Owner.Arm("CancelButton", () => sheet.Answer(false), Feel.Still, backKey: true);
         if (product.Id != Purchaser.PRODUCT_DOUBLE_COINS) sheet.WarnOfShortCut(); // all else holds a pack of coins
         Rise(sheet.Owner.Need("Sheet"));
