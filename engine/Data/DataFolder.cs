@@ -42,7 +42,7 @@ public static class DataFolder
         }
     }
 
-    public static string? ReadText(string file) => Read(file) is { } content ? Encoding.UTF8.GetString(content) : null;
+    public static string? ReadText(string file) => Read(file) is { } content ? Encoding.UTF8.GetString(content).TrimStart((char)0xFEFF) : null;
 
     /// <summary>False if it could not be written; the old file is then untouched.</summary>
     public static bool Write(string file, ReadOnlySpan<byte> content)

@@ -43,7 +43,7 @@ public class MessagesController
     public void Update()
     {
         if (IsOpen || App.StateFaderController.IsChangingScene) return;
-        if (Canvas.Main == null) return; // a scene that only leads on
+        if (Canvas.Main == null || Stage.SceneName == Scenes.SCENECODE_LOADING) return; // scenes that only lead on
         if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
         if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);
         if (communityHelps.TryDequeue(out var help)) CommunityHelpDialogController.ShowDialog(help);

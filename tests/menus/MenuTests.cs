@@ -324,4 +324,23 @@ public sealed class MenuTests : IDisposable
         Assert.Null(Stage.First<SimpleUIMessageController>());
         Assert.Null(Stage.First<ConfirmationWindow>());
     }
+
+    [Fact]
+    public void Whoever_goes_on_is_not_asked_whether_to_leave_and_is_told_what_waits_only_when_he_arrives()
+    {
+        Open(Scenes.SCENECODE_MAINMENU, () => { });
+        game.Click("PlayButton");
+        game.Press(Key.Escape);
+        game.WaitForScene(Scenes.SCENECODE_UPGRADES);
+        game.Run(1);
+        Assert.Null(Stage.First<ConfirmationWindow>());
+
+        (App.SelectedLevel, App.gameplayMode) = (1, GameplayMode.RegularLevel);
+        App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_LOADING);
+        game.WaitForScene(Scenes.SCENECODE_LOADING);
+        App.MessagesController.ShowSimpleMessage("The disk is full");
+        WaitForLevel();
+        game.Run(1);
+        Assert.Equal("The disk is full", game.ReadMessage());
+    }
 }

@@ -95,7 +95,12 @@ public partial class LevelResultsController
         {
             canvas.TakesTaps = true;
             if (answer.Status != 0) DebugHelper.Log(answer.Text);
-            Screens.Tell(answer.Status == 0 ? "APIErrorMessage" : answer.Status == 200 ? "SuccessfulVoteMsg" : "AlreadyVotedMsg");
+            Screens.Tell(answer.Status switch
+            {
+                200 => "SuccessfulVoteMsg",
+                404 => "LevelIsGone",
+                _ => answer.Success ? "AlreadyVotedMsg" : "APIErrorMessage",
+            });
         });
     }
 

@@ -123,6 +123,7 @@ public partial class GamesCloudMenuController : Component
     static void ShowRestoredMenu()
     {
         LocalizationManager.Instance.FollowProfile();
+        LevelSelectionMenuController.lastSelectedScreen = -1;
         App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_MAINMENU);
     }
 }

@@ -134,8 +134,7 @@ public partial class MainMenuController : Component
             checkShopEnable = false;
         }
         shopSign.Active = App.InappPromoEnabled;
-        bool forDialog = Taps.BackTaken || ConfirmationWindow.Active || SimpleUIMessageController.Active; // the back key closes those
-        if (Controls.BackPressed && !exitAsked && !forDialog) AskToExit();
+        if (Controls.BackPressed && !exitAsked && !Taps.BackTaken && !Owner.Need("PlayButton").IsCovered()) AskToExit();
         if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu(); // else nobody could answer
     }
 

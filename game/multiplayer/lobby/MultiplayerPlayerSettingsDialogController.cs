@@ -29,7 +29,7 @@ public partial class MultiplayerPlayerSettingsDialogController : Component
     void ProcessBackClick()
     {
         nickname.Text = WordFilter.ToFamilyFriendlyString(nickname.Text, nickname.MaxLength);
-        if (nickname.Text != "") Profile.LevelShareNickname = nickname.Text;
+        if (!string.IsNullOrWhiteSpace(nickname.Text)) Profile.LevelShareNickname = nickname.Text;
         App.SaveGame();
         Owner.Vanish(FadeTime);
     }
