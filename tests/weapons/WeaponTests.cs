@@ -218,6 +218,24 @@ public class WeaponTests
         range.Game.RunUntil(() => ShootingRange.DamageOf(target) > 1, atMost: 1.2f);
     }
 
+    [Theory]
+    [InlineData(2, 180, false)] // flies into the tank
+    [InlineData(8, 0, true)]    // into a wall
+    [InlineData(0.85f, 90, false, 3), InlineData(3, 90, true, 3)] // burns out beside the tank, and far away
+    public void A_rocket_that_ends_without_hurting_the_player_has_missed_him(float distance, float rotation, bool missed, float age = 0)
+    {
+        using var range = Range();
+        var rocket = Templates.EnemyHomingRocket2D.Spawn(ShootingRange.Tank.Position + new Vector3(0, distance, 0)).Need<HomingRocket>();
+        rocket.SetEnemysRocket(rotation, bossRocket: false);
+        if (age > 0)
+        {
+            rocket.Owner.Need<Body>().Freeze = Freeze.All;
+            range.Game.Run(age);
+        }
+        range.Game.RunUntil(() => !rocket.IsAlive(), atMost: 3);
+        Assert.Equal((missed, missed ? 1 : 0), (Player.HPPercentage == 1, Profile.GameStatistics.GetStat(GameStatistics.Stat.EnemyRocketsDodged)));
+    }
+
     [Fact]
     public void An_enemys_rocket_turns_towards_the_player_until_a_freeze_ends_it()
     {

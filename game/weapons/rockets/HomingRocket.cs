@@ -53,7 +53,6 @@ public class HomingRocket : Rocket
     {
         if (Clock.PhysicsTime - launchedTimestamp >= (playersRocket ? 4 : 3))
         {
-            if (!playersRocket) Statistics.IncreaseStat(GameStatistics.Stat.EnemyRocketsDodged);
             ProcessDestruction();
             return;
         }
@@ -94,6 +93,7 @@ public class HomingRocket : Rocket
     protected override void Burst()
     {
         if (playersRocket) Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
+        float health = Player.HPPercentage;
         var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
         {
             Weapon = WeaponTypes.homingRocket,
@@ -101,5 +101,6 @@ public class HomingRocket : Rocket
             FallbackCenter = prevPosition,
         }.GoOff(Owner.Position);
         if (playersRocket) Statistics.CountShot(result.EnemyOrSpawnerOrDestObstWasHit);
+        else if (!Player.PlayerDead && Player.HPPercentage == health) Statistics.IncreaseStat(GameStatistics.Stat.EnemyRocketsDodged);
     }
 }
