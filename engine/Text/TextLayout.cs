@@ -11,6 +11,7 @@ sealed class TextLayout
     const float SpriteHeight = 1.2f, SpriteDrop = 0.22f;
     const int SizeSteps = 24;                     // from the full size down to about two fifths
     const float SizeStep = 0.025f;
+    const int LongestWord = 10;                   // letters, where no spaces part them
 
     /// <summary>A letter, picture or space in reading order. Lengths are shares of the label's size.</summary>
     struct Piece
@@ -346,14 +347,19 @@ sealed class TextLayout
 
     static int LineEnd(ReadOnlySpan<Piece> all, int first, int end, float width, bool cut, ref bool whole)
     {
-        int lastBreak = 0;
+        int lastBreak = 0, inWord = 0;
         float x = 0;
         for (int i = first; i < end; i++)
         {
-            if (i > first && BreaksBefore(all, i)) lastBreak = i;
+            if (i > first && BreaksBefore(all, i))
+            {
+                if (StartsWord(all[i - 1].Char, all[i].Char)) lastBreak = i;
+                else inWord = i;
+            }
             if (!all[i].IsSpace && i > first && x + all[i].End - all[first].Start > width + 1e-4f)
             {
                 if (lastBreak > first) return lastBreak;
+                if (inWord - first > LongestWord) return inWord; // children write without kanji, and Chinese has nothing else
                 whole = false;
                 if (cut) return i;
             }
@@ -373,6 +379,27 @@ sealed class TextLayout
         return (BreaksAnywhere(letter) || BreaksAnywhere(before)) && !"、。，．・：；！？」』）】〉》々ー…!?,.:;)%ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ".Contains(letter)
             && !"「『（【〈《(".Contains(before);
     }
+
+    /// <summary>
+    /// Japanese writes the ends of words in hiragana: a word begins where other letters follow them, or behind a sign. But a polite お, the
+    /// first half of a double verb (撃ち抜く) and a number (3秒) belong to what follows.
+    /// </summary>
+    static bool StartsWord(char before, char letter)
+    {
+        var (last, next) = (ScriptOf(before), ScriptOf(letter));
+        if (last == Script.None) return true;
+        return next != Script.Hiragana && next != last && !"おごきしちみりぎじび".Contains(before) && !char.IsDigit(before);
+    }
+
+    enum Script { None, Hiragana, Katakana, Kanji, Other }
+
+    static Script ScriptOf(char letter) => letter switch
+    {
+        >= '\u3041' and <= '\u309f' => Script.Hiragana,
+        >= '\u30a1' and <= '\u30fa' or 'ー' => Script.Katakana,
+        >= '\u4e00' and <= '\u9fff' or '々' => Script.Kanji,
+        _ => char.IsLetterOrDigit(letter) ? Script.Other : Script.None,
+    };
 
     /// <summary>Japanese has no spaces. Korean has, and breaks there.</summary>
     static bool BreaksAnywhere(char letter) => letter is >= '\u2e80' and < '\uac00' or >= '\uf900' and < '\ufb00' or >= '\uff00' and < '\uffef';

@@ -74,7 +74,9 @@ public class TextTests
     [Theory]
     [InlineData("Hold your left thumb here and drag", "Hold your left |thumb here |and drag")]
     [InlineData("One\n\nTwo", "One\n|\n|Two")]
-    [InlineData("装置をすべて破壊しよう。", "装置をすべて破|壊しよう。")] // no line begins with a full stop
+    [InlineData("装置をすべて破壊しよう。", "装置をすべて|破壊しよう。")] // no line begins with a full stop
+    [InlineData("弾が3発で撃ち抜く。", "弾が3発で|撃ち抜く。")] // a double verb
+    [InlineData("いっしょにあそぼうよ、またあしたもここであおうねやくそくだよ", "いっしょにあそぼうよ、|またあしたもここであお|うねやくそくだよ")] // so long a row is no word
     [InlineData("", "")]
     public void Each_line_tells_where_it_starts(string text, string lines)
     {
