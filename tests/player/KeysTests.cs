@@ -54,7 +54,7 @@ public sealed class KeysTests : IDisposable
             texts.SetCurrentLanguage(language);
             var legend = KeyLegend.New(new());
             string drive = legend.Need<Label>("KeysDrive/Key/Text").Text;
-            Assert.Contains(drive, texts.GetPlainText("KeysMoveTutorialDescr").Replace(" ", ""));
+            Assert.Contains(drive, texts.GetPlainText("KeysMoveTutorialDescr").Replace("\u00a0", "").Replace(" ", ""));
             Assert.DoesNotContain(legend.Need<Label>("KeysAirstrike/Key/Text").Text, drive);
         }
     }
