@@ -96,10 +96,14 @@ public partial class GamesCloudMenuController : Component
 
     void ShowCloudCopy()
     {
-        if (Cloud.loadedSaveData is { } copy) ShowCopy("iCloud", copy.Money, copy.LevelsCompleted, copy.SaveTime);
-        else
-            foreach (var text in (string[])["iCloudCoinsText", "iCloudLevelsCompletedText", "iCloudDateText"])
-                Owner.Write(text, Localized("CloudNotAvailebleTxt"));
+        if (Cloud.loadedSaveData is { } copy)
+        {
+            ShowCopy("iCloud", copy.Money, copy.LevelsCompleted, copy.SaveTime);
+            return;
+        }
+        foreach (var text in (string[])["iCloudCoinsText", "iCloudLevelsCompletedText", "iCloudDateText"])
+            Owner.Write(text, Localized("CloudNotAvailebleTxt"));
+        Owner.Need("AutosaveButton").Write("Text", Localized("CloudAutosaveFirst")); // it only renews a copy
     }
 
     void FinishSave()
