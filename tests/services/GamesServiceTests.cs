@@ -91,6 +91,7 @@ public sealed class GamesServiceTests : IDisposable
         {
             Profile.IntHiScore = score;
             worker.ReportHiScore();
+            Service.ReportScore(SocialWorker.SurvivalBoard, score, _ => { });
         }
         foreach (var achievement in Enum.GetValues<AchievementsTracker.Achievement>()) worker.ReportAchievement(achievement);
         game.Run(1);
@@ -99,8 +100,11 @@ public sealed class GamesServiceTests : IDisposable
         game.Load(Scenes.SCENECODE_UPGRADES);
         game.Run(0.5f);
         Stage.Find<Button>("GamesButton")!.Click();
-        var points = Stage.Find("HiScoreBoard")!.Children.Where(row => row.Name == "Points").Select(row => row.Need<Label>().Text);
-        Assert.Equal(["70", "50", "40", "30", "20"], points);
+        Assert.Equal(["70", "50", "40", "30", "20"], Points("SurvivalBoard"));
+        Assert.Equal(["70"], Points("HiScoreBoard")); // a running total
+
+        static IEnumerable<string> Points(string board) =>
+            Stage.Find(board)!.Children.Where(row => row.Name == "Points").Select(row => row.Need<Label>().Text);
     }
 
     [Fact]

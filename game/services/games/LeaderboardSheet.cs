@@ -1,5 +1,4 @@
 using System.Globalization;
-using Scores = System.Collections.Generic.IReadOnlyList<Bravura.Game.LocalGamesService.Score>;
 
 namespace Bravura.Game;
 
@@ -8,7 +7,7 @@ static class LeaderboardSheet
 {
     const float RowHeight = 44;
 
-    public static void Show(string nickname, Scores hiScores, Scores survival)
+    public static void Show(LocalGamesService service)
     {
         var sheet = new SceneObject("LeaderboardSheet")
         {
@@ -16,9 +15,9 @@ static class LeaderboardSheet
             Looks.Dim(),
             new SceneObject("Paper") { new Rect("C", 0, 20, 740, 490), Looks.Sliced("ui-field", 22) },
             Looks.Words("Header", new("C", 0, 216, 660, 50), 40, "LeaderboardHeader", Color.Ink),
-            Plain("Nickname", new("C", 0, 174, 660, 30), 24, nickname, Looks.Faint),
-            Board("HiScoreBoard", -176, "icon-trophy", "LeaderboardScore", hiScores),
-            Board("SurvivalBoard", 176, "icon-survival", "SurvivalButton", survival),
+            Plain("Nickname", new("C", 0, 174, 660, 30), 24, service.UserName ?? "", Looks.Faint),
+            Board("HiScoreBoard", -176, "icon-trophy", "LeaderboardScore", service, SocialWorker.HiScoreBoard),
+            Board("SurvivalBoard", 176, "icon-survival", "SurvivalButton", service, SocialWorker.SurvivalBoard),
             Looks.Words("Notice", new("C", 0, -160, 660, 26), 19, "LeaderboardLocal", Looks.Faint),
             Looks.Ok(new("C", 0, -226)),
         };
@@ -26,8 +25,9 @@ static class LeaderboardSheet
         sheet.Arm("OKButton", () => sheet.Vanish(0.2f), Feel.Still);
     }
 
-    static SceneObject Board(string name, float x, string icon, string words, Scores scores)
+    static SceneObject Board(string name, float x, string icon, string words, LocalGamesService service, string boardId)
     {
+        var scores = service.Board(boardId);
         var board = new SceneObject(name)
         {
             new Rect("C", x, 120, 310, 44),
@@ -35,7 +35,7 @@ static class LeaderboardSheet
             Looks.Words("Text", new("L/L", 54, 0, 250, 34), 26, words, Color.Ink, alignX: -1),
             new SceneObject("Line") { new Rect("B", 0, -5, 310, 4), new Picture { Tint = Color.Ink } },
         };
-        for (int place = 1; place <= LocalGamesService.PlacesOnBoard; place++)
+        for (int place = 1; place <= LocalGamesService.PlacesOn(boardId); place++)
         {
             float y = -10 - RowHeight * place;
             board.Add(Plain("Place", new("L", 22, y, 40, 32), 24, $"{place}.", Looks.Faint));

@@ -17,7 +17,6 @@ public class LocalGamesService : IGamesService
         public List<string> Achievements = [];
     }
 
-    public const int PlacesOnBoard = 5;
     const string AccountFile = "games-service.json";
     const float AnswerDelay = 0.25f; // seconds
 
@@ -68,13 +67,16 @@ public class LocalGamesService : IGamesService
 
     bool WriteAccount() => DataFolder.Write(AccountFile, Json.Write(SignedIn));
 
-    public IReadOnlyList<Score> Board(string boardId) => SignedIn?.Boards.GetValueOrDefault(boardId) ?? [];
+    /// <summary>The score of all levels together only grows: next to the latest one, those before it say nothing.</summary>
+    public static int PlacesOn(string boardId) => boardId == SocialWorker.HiScoreBoard ? 1 : 5;
+
+    public IReadOnlyList<Score> Board(string boardId) => [.. (SignedIn?.Boards.GetValueOrDefault(boardId) ?? []).Take(PlacesOn(boardId))];
 
     public void ReportScore(string boardId, long score, Action<GamesStatus> answer) => Later(() =>
     {
         if (SignedIn == null) return false;
         var scores = Board(boardId).Append(new(score, Clock.Now)).DistinctBy(it => it.Points);
-        SignedIn.Boards[boardId] = [.. scores.OrderByDescending(it => it.Points).Take(PlacesOnBoard)];
+        SignedIn.Boards[boardId] = [.. scores.OrderByDescending(it => it.Points).Take(PlacesOn(boardId))];
         return WriteAccount();
     }, answer);
 
@@ -85,7 +87,7 @@ public class LocalGamesService : IGamesService
         return WriteAccount();
     }, answer);
 
-    public void ShowLeaderboards() => LeaderboardSheet.Show(UserName ?? "", Board(SocialWorker.HiScoreBoard), Board(SocialWorker.SurvivalBoard));
+    public void ShowLeaderboards() => LeaderboardSheet.Show(this);
 
     // --- the cloud ---
 
