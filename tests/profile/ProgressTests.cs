@@ -46,6 +46,18 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void Medals_won_together_do_not_cover_each_other()
+    {
+        BeginLevel();
+        player.GameStatistics.IncreaseStat(TanksDestroyed, 100);
+        game.Run(0.5f);
+        player.GameStatistics.IncreaseStat(TowersDestroyed, 10);
+        player.GameStatistics.IncreaseStat(BarrelsExploded, 15);
+        game.Run(0.5f);
+        Assert.Equal(3, Stage.All<NewAchievementPlate>().Select(plate => plate.Owner.Need<Rect>().Position.Y).Distinct().Count());
+    }
+
+    [Fact]
     public void Online_matches_pay_but_do_not_count()
     {
         var level = BeginLevel();

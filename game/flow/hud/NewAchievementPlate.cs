@@ -1,10 +1,12 @@
 namespace Bravura.Game;
 
-/// <summary>Tells the player of an achievement. Several at once lie over each other.</summary>
+/// <summary>Tells the player of an achievement. Several at once stand below each other.</summary>
 public class NewAchievementPlate : Component
 {
     const float FadeTime = 0.33f, showDelay = 1; // seconds
-    const float horizontalShift = -50;
+    const float horizontalShift = -50, RowHeight = 92;
+
+    int row;
 
     /// <summary>In the order of the achievements.</summary>
     static readonly string[] medals =
@@ -19,8 +21,10 @@ public class NewAchievementPlate : Component
         var group = Owner.Need<Group>();
         var rect = Owner.Need<Rect>();
         float home = rect.Position.X;
+        var plates = Stage.All<NewAchievementPlate>();
+        while (plates.Exists(it => it != this && it.row == row)) row++;
         group.Alpha = 0;
-        rect.Position += new Vector2(horizontalShift, 0);
+        rect.Position += new Vector2(horizontalShift, -row * RowHeight);
 
         group.FadeTo(1, FadeTime).Unscaled();
         rect.MoveXTo(home, FadeTime).Unscaled().Then(() =>
