@@ -101,8 +101,10 @@ public sealed class PickupTests : IDisposable
         {
             var thing = LevelItems.Of(item)!.Spawn(Cell(2, 1).AtZ(0));
             game.Frames(1);
-            thing.Get<DestructableObstacleController>()?.ApplyDamage(1000, DamageTypes.bulletDamage); // the crate that it is in
+            var crate = thing.Get<DestructableObstacleController>(); // some lie in one
+            crate?.ApplyDamage(1000, DamageTypes.bulletDamage);
             var pickup = Gameplay.enemiesTracker.AllBonuses.Single();
+            Assert.Equal(crate?.forcedBonus ?? pickup.bonusType, pickup.bonusType);
             string picture = pickup.Get<SpriteRenderer>()!.Sprite!.Name;
             var before = Riches();
             pickup.ProcessContact(Player.TankBase);

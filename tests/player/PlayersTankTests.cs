@@ -99,11 +99,13 @@ public class PlayersTankTests
     public void Armour_keeps_the_share_of_health_and_a_fall_costs_a_fifth()
     {
         using var game = new HeadlessGame();
+        game.Boot();
+        Profile.TankArmorLevel = 1; // as bought
         game.StartLevel(hall);
-        float max = Player.MaxHP;
-        Player.ApplyDamageAndCheckDead(max / 2, DamageTypes.bulletDamage);
+        Assert.Equal(240, Player.MaxHP);
+        Player.ApplyDamageAndCheckDead(120, DamageTypes.bulletDamage);
         Player.UpgradeTankArmor();
-        Assert.Equal((0.5f, 1.5f), (Player.HPPercentage, Player.MaxHP / max));
+        Assert.Equal((0.5f, 340), (Player.HPPercentage, Player.MaxHP));
         Player.ProcessPitfall();
         Assert.Equal(0.3f, Player.HPPercentage, 0.001f);
         for (int i = 0; i < 3; i++) Player.PickupHealthBonus();
