@@ -176,6 +176,7 @@ public partial class LoadLevelMenu : Component
     void CancelButtonClick()
     {
         cancelled = true;
+        UserLevelsMenuController.LastPlayedCustomLevelData = null;
         if (keyboard.IsAlive()) keyboard!.Close();
         Owner.Need("CancelButton").Answer();
         browser.SetItemsEnabled(true);

@@ -12,7 +12,7 @@ public partial class UserLevelsMenuController : Component
     public static UserLevelsSaveData userLevelsSaveData = new();
     public static UserRatingsSaveData userRatingsSaveData = new();
 
-    /// <summary>The level whose details were open last. They open again until the browser is left by its own button.</summary>
+    /// <summary>The level whose details are open. If it is played, they open again when the player comes back.</summary>
     public static (int levelId, bool allowEditing)? LastPlayedCustomLevelData;
     public static LevelListType LastListType;
     public static LevelListPeriodType LastLevelListPeriodType;
@@ -122,7 +122,6 @@ public partial class UserLevelsMenuController : Component
 
     public void ProcessLevelItemClick(UserLevelInfo level)
     {
-        RememberTab();
         Sound.PlayButtonClickSound();
         LoadLevelMenu.ShowMenu(level.id, allowEditing: CurrentLevelListType == LevelListType.My, this);
     }
@@ -136,11 +135,10 @@ public partial class UserLevelsMenuController : Component
 
     public void MenuButtonClick()
     {
-        RememberTab();
-        LastPlayedCustomLevelData = null;
         FadeOutLockerController.AddLocker(Screens.Root);
         App.StateFaderController.ChangeSceneToSceneBeforeUserLevels();
     }
 
-    void RememberTab() => (LastListType, LastLevelListPeriodType) = (CurrentLevelListType, CurrentLevelListPeriodType);
+    /// <summary>However it is left, the next visit begins with this tab.</summary>
+    protected override void Destroyed() => (LastListType, LastLevelListPeriodType) = (CurrentLevelListType, CurrentLevelListPeriodType);
 }

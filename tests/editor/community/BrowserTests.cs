@@ -219,12 +219,15 @@ public sealed class BrowserTests : IDisposable
         game.Read("APIErrorMessage");
 
         server.Start();
+        desk.Search("1");
+        desk.ClosePopup();
         game.Click("DeleteButton");
         new EditorDesk(game).Answer("YesButton");
         desk.WaitForList();
         Assert.Equal(["\"Level 1\" - Ann"], desk.RowTexts);
+        Assert.Equal(UserLevelsMenuController.LevelListType.My, desk.Browser.CurrentLevelListType);
+        Assert.Null(Stage.First<LoadLevelMenu>());
 
-        desk.Choose("MyLevelsButton");
         desk.OpenRow(0);
         Assert.Equal(Localized("OwnCustomLevelWasNeverPlayed"), desk.Text("SuccessfulPercentageText"));
         game.Click("EditButton");
@@ -234,6 +237,9 @@ public sealed class BrowserTests : IDisposable
         var copy = Assert.Single(EditorLevelSelectionSceneController.editorLevelsSaveData.EditorLevels);
         Assert.Equal(("Level 1 copy", row), (copy.Name, copy.LevelItems![1]));
         Assert.Equal([("1", true), ("", false)], copy.MetadataItems!.Select(it => (string.Concat(it.targetIds ?? []), it.activeOnStart)));
+
+        new EditorDesk(game).GoTo(Scenes.SCENECODE_USERLEVELS);
+        Assert.Null(Stage.First<LoadLevelMenu>());
     }
 
     [Theory]
