@@ -107,8 +107,15 @@ public partial class LevelEditorController
     public List<string> GetLevelList()
     {
         ValidateAndFixAllPortals();
+        return ReadGrid();
+    }
+
+    /// <summary>The same for saving between two taps: the first end of a pair of portals stays in the grid, and waits for the second.</summary>
+    List<string> ReadGrid()
+    {
         LevelToWorkWithPan = Vector2.Clamp(ScrollView.NormalizedPosition, Vector2.Zero, Vector2.One);
-        return [.. AllItems().Select(item => item.ItemChar).Chunk(columns).Select(row => new string(row))];
+        var chars = AllItems().Select(item => item.ItemChar == EditorCharsHolder.SPECCHAR_TELEPORT ? EditorCharsHolder.ClearChar : item.ItemChar);
+        return [.. chars.Chunk(columns).Select(row => new string(row))];
     }
 
     // --- size ---

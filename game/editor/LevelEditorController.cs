@@ -98,9 +98,8 @@ public partial class LevelEditorController : Component
         ProcessTouches();
         effectsSpawner?.Update();
         if (leaving || Clock.UnscaledTime - lastAutosaveTimestamp <= AutoSaveInterval) return;
-        if (editorCursorMode == EditorCursorMode.SecondPortalPlacement) return; // taking the rows would clear the half pair
         lastAutosaveTimestamp = Clock.UnscaledTime;
-        LevelToWorkWith = GetLevelList();
+        LevelToWorkWith = ReadGrid();
         SaveLocalLevels();
     }
 
@@ -108,7 +107,7 @@ public partial class LevelEditorController : Component
     protected override void AppPaused(bool paused)
     {
         if (!paused || leaving || columns == 0) return;
-        LevelToWorkWith = GetLevelList();
+        LevelToWorkWith = ReadGrid();
         KeepCustomLevelCopy();
         SaveLocalLevels();
         App.SaveGame();

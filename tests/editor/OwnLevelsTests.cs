@@ -125,22 +125,29 @@ public sealed class OwnLevelsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("autosave", "1ÀÀ"), InlineData("close", "100"), InlineData("crash", "000")]
+    [InlineData("autosave", "1ÀÀ"), InlineData("minimised", "1ÀÀ"), InlineData("close", "100"), InlineData("crash", "000")]
     public void What_was_drawn_survives_the_end_of_the_program(string end, string expected)
     {
         desk.Open();
         desk.Put(WallChar, 5, 5);
         desk.Put(SPECCHAR_TELEPORT, 6, 5);
         if (end == "close") GameLoop.TellClosing();
-        if (end == "autosave")
+        if (end == "autosave") AutoSaveInterval = 1;
+        if (end is "autosave" or "minimised")
         {
-            AutoSaveInterval = 1;
-            game.Run(1.5f); // it waits for the second end
-            desk.Tap(7, 5);
+            WaitUntilSaved();
+            desk.Tap(7, 5); // the second end
+            WaitUntilSaved();
         }
         desk.Restart();
         BuildOnFirst();
         Assert.Equal(expected, desk.Rows[5][5..8]);
+
+        void WaitUntilSaved()
+        {
+            if (end == "minimised") GameLoop.TellPaused(true);
+            game.Run(1.5f);
+        }
     }
 
     [Theory]
