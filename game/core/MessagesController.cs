@@ -13,7 +13,7 @@ public class MessagesController
 {
     const int MostServerMessages = 10; // each must be closed before the player can go on
 
-    readonly Queue<ShowSimpleMessageRequest> simpleMessages = [];
+    readonly Queue<ShowSimpleMessageRequest> simpleMessages = [], news = [];
     readonly Queue<ShowConfirmationDialogRequest> confirmations = [];
     readonly Queue<CommunityHelpDialogData> communityHelps = [];
 
@@ -28,11 +28,14 @@ public class MessagesController
     void ShowServerMessages(WebAnswer answer)
     {
         foreach (string message in (answer.Read<List<string?>>() ?? []).OfType<string>().Take(MostServerMessages))
-            ShowSimpleMessage(message.CutTo(ServerLimits.LongestComment));
+            ShowNews(message.CutTo(ServerLimits.LongestComment));
     }
 
     public void ShowSimpleMessage(string text, float scale = 1, Action? action = null, bool darkBG = false) =>
         simpleMessages.Enqueue(new(text, scale, action, darkBG));
+
+    /// <summary>For what a server may tell at any moment. It disturbs no battle.</summary>
+    public void ShowNews(string text) => news.Enqueue(new(text));
 
     public void ShowConfirmationDialog(string question, Action? yesAction, Action? noAction = null, float scale = 1) =>
         confirmations.Enqueue(new(question, yesAction, noAction, scale));
@@ -44,7 +47,8 @@ public class MessagesController
     {
         if (IsOpen || App.StateFaderController.IsChangingScene) return;
         if (Canvas.Main == null || Stage.SceneName == Scenes.SCENECODE_LOADING) return; // scenes that only lead on
-        if (simpleMessages.TryDequeue(out var message)) SimpleUIMessageController.ShowMessage(message);
+        if (simpleMessages.TryDequeue(out var message) || Stage.SceneName != Scenes.SCENECODE_GAMEPLAY && news.TryDequeue(out message))
+            SimpleUIMessageController.ShowMessage(message);
         if (confirmations.TryDequeue(out var question)) ConfirmationWindow.ShowConfirmation(question);
         if (communityHelps.TryDequeue(out var help)) CommunityHelpDialogController.ShowDialog(help);
     }

@@ -21,8 +21,8 @@ public partial class LevelEditorController : Component
     public static bool CanShareLevel;
     /// <summary>The editor opens with the dialog for sharing.</summary>
     public static bool OpenUploadMenu;
-    /// <summary>Under this id it has been shared since its last change; else 0.</summary>
-    static int sharedLevelId;
+    /// <summary>What shares it, or has shared it, since its last change.</summary>
+    public static WebCall? Upload;
 
     /// <summary>The editor works on a copy of the loaded level, which becomes an own level when it is left, or saved after a change.</summary>
     public static bool LoadPlayersCustomLevel;
@@ -120,11 +120,11 @@ public partial class LevelEditorController : Component
     {
         (LevelToWorkWith, EditorItemMetadataItems, LevelToWorkWithTilesType, LevelToWorkWithPan) = (rows, records, season, pan);
         CanShareLevel = LoadPlayersCustomLevel = customLevelCopied = levelChanged = false;
-        sharedLevelId = 0;
+        Upload = null;
     }
 
     /// <summary>It is no longer the level that was loaded or shared.</summary>
-    public static void NoteChange() => (levelChanged, sharedLevelId) = (true, 0);
+    public static void NoteChange() => (levelChanged, Upload) = (true, null);
 
     static void CopyCustomLevel()
     {
@@ -218,9 +218,8 @@ public partial class LevelEditorController : Component
         LevelToWorkWith = GetLevelList();
         if (CanShareLevel && ValidateLevel(LevelToWorkWith, silent: false) != LevelValidationResult.Fail)
             UploadingProgressMenu.Show();
-        else if (sharedLevelId > 0)
-            App.MessagesController.ShowSimpleMessage(
-                Localized("LevelAlreadyShared") + "\n" + LocalizedText.Join(Localized("LevelIDIsTxt"), sharedLevelId));
+        else if (UploadingProgressMenu.LevelIdIn(Upload?.Answer) is > 0 and var id)
+            App.MessagesController.ShowSimpleMessage(UploadingProgressMenu.WithId("LevelAlreadyShared", id));
         else Screens.Tell("EditorCompleteToShare");
     }
 
@@ -231,9 +230,5 @@ public partial class LevelEditorController : Component
         if (CanShareLevel) PaintShareButton(CanShareLevel = false);
     }
 
-    public void CompleteUpload(int levelId)
-    {
-        sharedLevelId = levelId;
-        PaintShareButton(false);
-    }
+    public void CompleteUpload() => PaintShareButton(false);
 }

@@ -3,14 +3,19 @@ using static Bravura.Game.LevelEditorController;
 
 namespace Bravura.Game;
 
-/// <summary>Shares the level being made: asks for two names, sends it, and shows the number by which others find it.</summary>
+/// <summary>
+/// Shares the level being made: asks for two names, sends it, and shows the number by which others find it. Closing it does not call
+/// the level back: then a message tells the number, and until then this opens where it was left.
+/// </summary>
 public partial class UploadingProgressMenu : Component
 {
     const float ShareScale = 1.1f, ShakeInterval = 1, ShakeTime = 0.25f;
 
-    WebCall? uploadRequest; // while it is under way
-    WaitingDots? dots;
-    bool requestFired;
+    /// <summary>What was typed last, for the own level of that name. Kept until it has arrived, since an upload may fail.</summary>
+    static (string OwnName, string LevelName, string PlayerName)? typed;
+
+    WebCall? uploadRequest; // from the moment in which it is sent
+    WaitingDots? dots;      // until it is answered
     int uploadedLevelId;
     float lastShake, shakeAngle = 10;
 
@@ -19,6 +24,8 @@ public partial class UploadingProgressMenu : Component
     SceneObject OKButton => field ??= Owner.Need("OKButton");
     SceneObject ShareButton => field ??= Owner.Need("ShareButton");
 
+    static string OwnName => editorLevelsSaveData.EditorLevels.ElementAtOrDefault(levelToEditIndex)?.Name ?? "";
+
     public static UploadingProgressMenu Show() => Templates.UploadingProgressMenu.Open<UploadingProgressMenu>();
 
     protected override void Created()
@@ -26,49 +33,75 @@ public partial class UploadingProgressMenu : Component
         OKButton.Arm(() => SocialLoginAndServerAuthRequiredWindowController.Show(Proceed), Feel.Still).OnKey(Key.Enter);
         ShareButton.Bind(() => NativeShare.ShareCustomLevel(LevelNameInputField.Text, $"{uploadedLevelId}")).Active = false;
         Owner.Arm("CancelButton", Owner.Destroy, Feel.Still);
-        PlayerNameInputField.Text = Profile.LevelShareNickname;
-        LevelNameInputField.Text = editorLevelsSaveData.EditorLevels.ElementAtOrDefault(levelToEditIndex)?.Name ?? "";
+        PlayerNameInputField.Text = typed?.PlayerName ?? Profile.LevelShareNickname;
+        LevelNameInputField.Text = typed?.OwnName == OwnName ? typed.Value.LevelName : OwnName;
+        if (Upload is { IsDone: false }) WaitFor(Upload);
     }
 
     protected override void Update()
     {
-        if (uploadRequest != null)
-        {
-            dots?.Step();
-            if (uploadRequest.Answer is { } answer) ShowResult(answer);
-        }
+        dots?.Step();
+        if (dots != null && uploadRequest?.Answer is { } answer) ShowResult(answer);
         if (ShareButton.Active && Clock.PhysicsTime - lastShake > ShakeInterval) ShakeShareButton();
     }
 
     void Proceed()
     {
-        if (ValidateLevel(LevelToWorkWith ?? [], silent: false) == LevelValidationResult.Fail || requestFired) Owner.Destroy();
+        if (ValidateLevel(LevelToWorkWith ?? [], silent: false) == LevelValidationResult.Fail || uploadRequest != null) Owner.Destroy();
         else if (PlayerNameInputField.Text == "") Screens.Tell("MessageEnterPlayerName");
         else if (LevelNameInputField.Text == "") Screens.Tell("MessageEnterLevelName");
-        else Upload();
+        else Send();
     }
 
-    void Upload()
+    void Send()
     {
-        requestFired = true;
+        string levelName = LevelNameInputField.Text, playerName = PlayerNameInputField.Text;
+        typed = (OwnName, levelName, playerName);
+        static string Filtered(string name) => WordFilter.ToFamilyFriendlyString(name, ServerLimits.LongestName);
+        if (AsyncRestCaller.ShareLevel(GetLevelForUploading(), Filtered(playerName), Filtered(levelName)) is not { } request) return;
+        Upload = request;
+        Routine.Start(Follow(request, playerName));
+        WaitFor(request);
+    }
+
+    void WaitFor(WebCall request)
+    {
+        uploadRequest = request;
         PlayerNameInputField.Owner.Active = LevelNameInputField.Owner.Active = OKButton.Active = false;
         Centre(Owner.Need("CancelButton"));
         Owner.Need("Sending").Active = true;
         dots = new(Owner.Need<Label>("LevelCodeText"));
-
-        static string Filtered(TextInput name) => WordFilter.ToFamilyFriendlyString(name.Text, ServerLimits.LongestName);
-        uploadRequest = AsyncRestCaller.ShareLevel(GetLevelForUploading(), Filtered(PlayerNameInputField), Filtered(LevelNameInputField));
     }
+
+    /// <summary>What an upload leaves behind, whatever the player does meanwhile.</summary>
+    static IEnumerator<Wait> Follow(WebCall request, string playerName)
+    {
+        yield return Wait.Until(() => request.IsDone);
+        if (request.Answer!.Success && request == Upload) // whatever it says, the level may have arrived
+        {
+            CanShareLevel = false;
+            Stage.First<LevelEditorController>()?.CompleteUpload();
+        }
+        int levelId = LevelIdIn(request.Answer);
+        if (levelId <= 0) yield break;
+
+        typed = null;
+        Profile.LevelShareNickname = playerName;
+        App.CachedWebRequests.FlushCache();
+        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.shared_level);
+        if (Stage.First<UploadingProgressMenu>()?.uploadRequest == request) yield break; // he sees it there
+        App.MessagesController.ShowNews(WithId("LevelUploadCompleteTxt", levelId));
+    }
+
+    /// <summary>0 if it has none.</summary>
+    public static int LevelIdIn(WebAnswer? answer) => answer?.Read<UploadResponse>()?.levelid ?? 0;
+
+    public static string WithId(string key, int levelId) => Localized(key) + "\n" + LocalizedText.Join(Localized("LevelIDIsTxt"), levelId);
 
     void ShowResult(WebAnswer answer)
     {
-        uploadRequest = null;
-        uploadedLevelId = answer.Read<UploadResponse>()?.levelid ?? 0;
-        if (answer.Success) // whatever it says, the level may have arrived
-        {
-            CanShareLevel = false;
-            Stage.First<LevelEditorController>()?.CompleteUpload(uploadedLevelId);
-        }
+        dots = null;
+        uploadedLevelId = LevelIdIn(answer);
         Owner.Write("LevelCodeText", Localized(uploadedLevelId > 0 ? "LevelUploadCompleteTxt" : "LevelUploadFailTxt"));
         if (uploadedLevelId > 0) Celebrate();
 
@@ -82,10 +115,7 @@ public partial class UploadingProgressMenu : Component
     void Celebrate()
     {
         Owner.Write("UploadedLevelId", LocalizedText.Join(Localized("LevelIDIsTxt"), uploadedLevelId));
-        Profile.LevelShareNickname = PlayerNameInputField.Text;
         (ShareButton.Active, ShareButton.Scale) = (NativeShare.IsCurrentPlatformSupported, ShareScale);
-        App.CachedWebRequests.FlushCache();
-        MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.shared_level);
     }
 
     void ShakeShareButton()

@@ -24,7 +24,7 @@ public static class Compensations
             foreach (var item in Json.Read<List<CompensationItem?>>(list) ?? [])
             {
                 if (Apply(item?.item_id, item?.item_count ?? "") is not { } message) continue;
-                App.MessagesController.ShowSimpleMessage(message);
+                App.MessagesController.ShowNews(message);
                 told++;
             }
         }

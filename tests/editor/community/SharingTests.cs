@@ -102,6 +102,7 @@ public sealed class SharingTests : IDisposable
     {
         desk.BuildWinAndOpenDialog();
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "Ann";
+        Dialog.Need<TextInput>("LevelNameInputField").Text = "Maze";
         game.HoldBackAnswers(call => true);
         game.TapOnTop("OKButton");
         desk.Asked("add_with_id")[0].Complete(new(status == 200, status, text, ""));
@@ -109,6 +110,49 @@ public sealed class SharingTests : IDisposable
 
         Assert.Equal(Localized("LevelUploadFailTxt"), Dialog.Need<Label>("LevelCodeText").Text);
         Assert.Equal((false, "", canTryAgain), (Dialog.Need("ShareButton").Active, Profile.LevelShareNickname, CanShareLevel));
+        game.TapOnTop("OKButton");
+        if (!canTryAgain) return;
+        game.Click("ShareButton");
+        Assert.Equal(("Ann", "Maze"), (Dialog.Need<TextInput>("PlayerNameInputField").Text, Dialog.Need<TextInput>("LevelNameInputField").Text));
+    }
+
+    [Theory]
+    [InlineData("in the editor"), InlineData("in the dialog"), InlineData("in a test"), InlineData("after a change")]
+    public void A_level_whose_upload_was_left_arrives_once_and_tells_its_number(string moment)
+    {
+        desk.BuildWinAndOpenDialog();
+        Dialog.Need<TextInput>("PlayerNameInputField").Text = "Ann";
+        game.HoldBackAnswers(call => Asks(call, "add_with_id"));
+        game.TapOnTop("OKButton");
+        game.Press(Key.Escape);
+        Assert.Null(Stage.First<UploadingProgressMenu>());
+
+        var editor = new EditorDesk(game);
+        if (moment == "in the dialog") game.Click("ShareButton");
+        if (moment == "in a test") editor.StartTest();
+        if (moment == "after a change") editor.Put(EditorCharsHolder.WallChar, 3, 1);
+        game.HoldBackAnswers(null);
+        game.Run(1);
+        if (moment == "in the dialog")
+        {
+            Assert.Equal(Localized("LevelIDIsTxt") + 1, Dialog.Need<Label>("UploadedLevelId").Text);
+            game.TapOnTop("OKButton");
+        }
+        else
+        {
+            if (moment == "in a test")
+            {
+                Assert.False(MessagesController.IsOpen);
+                editor.GoTo(Scenes.SCENECODE_EDITOR);
+            }
+            Assert.Equal($"{Localized("LevelUploadCompleteTxt")}\n{Localized("LevelIDIsTxt")}1", game.ReadMessage());
+        }
+
+        game.Click("ShareButton");
+        if (moment == "after a change") game.Read("EditorCompleteToShare");
+        else Assert.Equal($"{Localized("LevelAlreadyShared")}\n{Localized("LevelIDIsTxt")}1", game.ReadMessage());
+        Assert.Equal("Ann", Profile.LevelShareNickname);
+        Assert.Single(desk.Asked("add_with_id"));
     }
 
     [Theory]
