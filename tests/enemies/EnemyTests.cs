@@ -122,6 +122,34 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void Who_wanders_into_a_steel_corner_takes_another_way()
+    {
+        Start(
+            "99999999999",
+            "90000000009",
+            "90DE00DE009",
+            "90BC00BC009",
+            "90000000009",
+            "9000DE00DE9",
+            "9000BC00BC9",
+            "90000000009",
+            "99999999999",
+            "94000000009",
+            "99999999999");
+        EnemyTankController[] all = [.. new[] { (1, 3), (6, 3), (3, 6), (9, 6), (5, 9) }.Select(cell => Spawn(machinegun, cell.Item1, cell.Item2))];
+        var stands = new int[all.Length]; // frames in which it wants to drive and does not get on
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            game.Frames(1);
+            foreach (var (i, it) in all.Index())
+            {
+                stands[i] = it.CurrentState == moving && it.GetRigidBody2D()!.Velocity.Length() < 0.1f ? stands[i] + 1 : 0;
+                Assert.True(stands[i] < 90, $"{frame}: {i} stuck at {it.TankBase.Position2D / GRID_SIZE}");
+            }
+        }
+    }
+
+    [Fact]
     public void Two_that_chase_into_each_other_give_up_but_a_turret_takes_no_notice()
     {
         Start("9999999999", "9400000009", "9999999999", "9000000009", "9999999999");

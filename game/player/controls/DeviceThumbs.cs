@@ -36,7 +36,8 @@ public class DeviceThumbs(TouchesController hub)
             if (touch.Id == Controls.MouseFinger)
             {
                 if (touch.Phase == TouchPhase.Began)
-                    mouseAims = Clock.Scale > 0 && !Gameplay.weaponsController.SelectorOpen && hub.ButtonAt(touch.Position) == null;
+                    mouseAims = Clock.Scale > 0 && !Gameplay.weaponsController.SelectorOpen && !MessagesController.IsOpen
+                        && hub.ButtonAt(touch.Position) == null;
                 if (mouseAims)
                 {
                     if (!touch.IsOver) aim = Aim(touch);

@@ -98,6 +98,7 @@ public partial class TouchesController : Component
     void Begin(Touch touch)
     {
         if (touch.Id == Controls.MouseFinger && Gameplay.weaponsController.SelectorOpen) return; // it is choosing, while a match runs on
+        if (MessagesController.IsOpen && !DeviceThumbs.Play(touch.Id)) return; // it is reading, while the keys may drive on
         var location = GetTouchLocation(touch.Position);
         if (MoveTouchController == null && location is TouchLocation.Move or TouchLocation.Shoot) BeginWatching(touch);
         if (MoveTouchController != null && IsNearTank(touch.Position) || location == TouchLocation.Shoot && !ShootingEnabled) return;
@@ -127,7 +128,7 @@ public partial class TouchesController : Component
     public TouchLocation? ButtonAt(Vector2 point)
     {
         var display = Gameplay.gameplayUIController;
-        if (display.CheckUIButtonsHit(point.X, point.Y) || PerkSelectionDialogController.DialogIsOpen || MessagesController.IsOpen) return TouchLocation.Other;
+        if (display.CheckUIButtonsHit(point.X, point.Y) || PerkSelectionDialogController.DialogIsOpen) return TouchLocation.Other;
         bool left = point.X < (int)Screen.Width / 2;
         var (button, center) = left ? (display.WeaponSelectButton, display.weapponsButtonScreenPosition)
             : (display.BinocularsButton, display.binocularsButtonScreenPosition);
