@@ -42,6 +42,7 @@ public partial class GlobalCommons
         byte[] savegame = SavegameFormat.Write(GetSavegameData());
         bool written = DataFolder.Write(SaveFile, savegame);
         DebugHelper.Log(written ? "successful save through fs" : "fs save failed");
+        FileSystemHelper.NoteWhetherOld(SaveFile, written);
         Preferences.Set(PREFSTORE_SAVE_STRING, Convert.ToBase64String(savegame));
         padCentersKeeper?.NoteWindow();
         DebugHelper.Log(Preferences.Save() ? "save through pp succeeded" : "save through pp failed");
@@ -51,14 +52,15 @@ public partial class GlobalCommons
         MessagesController.ShowSimpleMessage(Localized("SavegameFailed"));
     }
 
-    record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0, int Odd = 0);
+    record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0, int Odd = 0, bool IsOld = false);
 
     /// <summary>Takes the later copy that can be read. A damaged one is set aside, else the next save would overwrite it.</summary>
     public void LoadGame()
     {
         DebugHelper.Log($"trying to load game: {SaveDataPath}");
         List<StoredCopy> copies = [];
-        if (DataFolder.Exists(SaveFile)) copies.Add(Open("fs", () => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile)));
+        if (DataFolder.Exists(SaveFile))
+            copies.Add(Open("fs", () => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile)) with { IsOld = FileSystemHelper.IsOld(SaveFile) });
         else DebugHelper.Log("load through fs failed - save file does not exist");
         if (Preferences.Has(PREFSTORE_SAVE_STRING))
             copies.Add(Open("pp", () => Convert.FromBase64String(Preferences.GetText(PREFSTORE_SAVE_STRING)),
@@ -68,7 +70,9 @@ public partial class GlobalCommons
 
         bool loaded = false;
         if (copies.Exists(copy => copy.Savegame != null)) DebugHelper.Log("loading game data");
-        foreach (var copy in copies.OrderByDescending(copy => copy.SaveTime).ThenByDescending(copy => copy.Number).ThenBy(copy => copy.Odd))
+        var latestFirst = copies.OrderBy(copy => copy.IsOld) // whatever the clock said
+            .ThenByDescending(copy => copy.SaveTime).ThenByDescending(copy => copy.Number).ThenBy(copy => copy.Odd);
+        foreach (var copy in latestFirst)
         {
             if (copy.Savegame != null && (loaded || ProceedWithGameLoad(copy.Savegame, cloudLoading: false))) loaded = true;
             else copy.SetAside();

@@ -145,8 +145,9 @@ public partial class GlobalCommons : Component
     /// <summary>Perks for each new day, given at the start of the game only.</summary>
     void GiveDailyStuff()
     {
-        if (globalGameStats.LastTimeGotDailyStuff.Date >= Clock.Now.Date) return;
-        globalGameStats.Perks += PerksState.PerksPerDay;
+        var (last, today) = (globalGameStats.LastTimeGotDailyStuff.Date, Clock.Now.Date);
+        if (last == today) return;
+        if (last < today) globalGameStats.Perks += PerksState.PerksPerDay; // else the clock was ahead, and tomorrow counts again
         globalGameStats.LastTimeGotDailyStuff = Clock.Now;
     }
 

@@ -17,8 +17,7 @@ public static class FileSystemHelper
         string text = PrepareSaveData(data);
         bool written = DataFolder.Write(identificator, text);
         DebugHelper.Log(written ? "successful saved data through fs" : "fs save failed");
-        if (written) Preferences.Remove(FileIsOld(identificator));
-        else Preferences.Set(FileIsOld(identificator), 1);
+        NoteWhetherOld(identificator, written);
         Preferences.Set(identificator, text);
         DebugHelper.Log(Preferences.Save() ? "save through pp succeeded" : "save through pp failed");
         return written;
@@ -28,12 +27,21 @@ public static class FileSystemHelper
     public static T? LoadData<T>(string identificator) where T : class
     {
         DebugHelper.Log($"trying to load data for identificator: {identificator}");
-        return Preferences.Has(FileIsOld(identificator))
+        return IsOld(identificator)
             ? LoadPreference<T>(identificator) ?? LoadFile<T>(identificator)
             : LoadFile<T>(identificator) ?? LoadPreference<T>(identificator);
     }
 
-    static string FileIsOld(string identificator) => identificator + ".old";
+    /// <summary>A file that could not be written is older than its copy among the preferences.</summary>
+    public static void NoteWhetherOld(string identificator, bool written)
+    {
+        if (written) Preferences.Remove(OldKey(identificator));
+        else Preferences.Set(OldKey(identificator), 1);
+    }
+
+    public static bool IsOld(string identificator) => Preferences.Has(OldKey(identificator));
+
+    static string OldKey(string identificator) => identificator + ".old";
 
     static T? LoadPreference<T>(string identificator) where T : class
     {

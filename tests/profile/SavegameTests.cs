@@ -149,13 +149,14 @@ public sealed class SavegameTests : IDisposable
         Assert.Equal(1, Start().Money);
     }
 
-    [Fact]
-    public void The_later_copy_counts_when_the_file_cannot_be_written()
+    [Theory, InlineData(0), InlineData(-1)]
+    public void The_later_copy_counts_when_the_file_cannot_be_written_whatever_the_clock_says(int hoursAhead)
     {
         Start();
         Save(money: 100);
         string inTheWay = DataFolder.In(File + ".new");
         Directory.CreateDirectory(inTheWay);
+        game.SetClock(TimeSpan.FromHours(hoursAhead));
         Save(money: 200); // within the same second
         Assert.Equal(200, Start().Money);
 

@@ -74,11 +74,13 @@ public class SettingsFileTests
         game.Boot();
         (Profile.Perks, Profile.ProgressIndicator, Profile.LastTimeGotDailyStuff) = (0, 10, Clock.Now);
         App.SaveGame();
-        foreach (var (hours, perks, indicator) in new[] { (0, 0, 10), (30, PerksState.PerksPerDay, 6) })
+        const int ClockAhead = 365 * 24; // for one start
+        foreach (var (hours, days, indicator) in new[] { (0, 0, 10), (30, 1, 6), (ClockAhead, 2, 2), (-ClockAhead, 2, 2), (30, 3, -2) })
         {
             game.Skip(TimeSpan.FromHours(hours));
             game.Restart();
-            Assert.Equal((perks, indicator), (Profile.Perks, Profile.ProgressIndicator));
+            Assert.Equal((days * PerksState.PerksPerDay, indicator), (Profile.Perks, Profile.ProgressIndicator));
+            App.SaveGame();
         }
     }
 }

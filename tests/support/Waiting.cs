@@ -3,7 +3,17 @@ namespace Bravura.Tests;
 /// <summary>Long waits, cut short.</summary>
 static class Waiting
 {
-    /// <summary>Moves the wall clock alone.</summary>
+    /// <summary>The system's clock is put ahead or back. No time passes.</summary>
+    public static void SetClock(this HeadlessGame game, TimeSpan ahead) => Clock.Wall = new SetTime(Clock.Wall, ahead);
+
+    sealed class SetTime(TimeProvider real, TimeSpan ahead) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => real.GetUtcNow() + ahead;
+        public override long TimestampFrequency => real.TimestampFrequency;
+        public override long GetTimestamp() => real.GetTimestamp();
+    }
+
+    /// <summary>So much time passes, but the game does not advance.</summary>
     public static void Skip(this HeadlessGame game, TimeSpan time) =>
         Clock.Wall = new FrameTime(Clock.Wall.GetUtcNow() + time - TimeSpan.FromSeconds(Clock.UnscaledTime));
 
