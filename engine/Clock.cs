@@ -35,9 +35,12 @@ public static class Clock
     public static int FrameNumber { get; private set; }
     public static bool InPhysics { get; internal set; }
 
-    /// <summary>The wall clock, replaceable in tests.</summary>
+    /// <summary>The system's clock, replaceable in tests.</summary>
     public static TimeProvider Wall { get; set; } = TimeProvider.System;
+    /// <summary>Date and time of day. They jump when summer time begins or ends, and when somebody sets the clock.</summary>
     public static DateTime Now => Wall.GetLocalNow().DateTime;
+    /// <summary>To tell how long ago something was in this run: real time, which never jumps, whatever the game and the date do.</summary>
+    public static TimeSpan Elapsed => Wall.GetElapsedTime(0);
 
     internal static double ExactTime, ExactUnscaledTime, ExactPhysicsTime;
     static double sceneStart;

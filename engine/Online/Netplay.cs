@@ -22,7 +22,7 @@ public static partial class Netplay
     public static IReadOnlyList<string> Regions { get; private set; } = [];
 
     /// <summary>This game's clock. All times are in ms.</summary>
-    public static long Now => Clock.Wall.GetUtcNow().ToUnixTimeMilliseconds();
+    public static long Now => (long)Clock.Elapsed.TotalMilliseconds;
     /// <summary>A clock on which all games of a room agree, as well as they can.</summary>
     public static long ServerTime => Now + serverAhead;
     public static long RoundTrip { get; private set; }

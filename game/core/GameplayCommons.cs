@@ -69,7 +69,7 @@ public partial class GameplayCommons : Component
         MainCameraTransform = Camera.Main!.Owner;
         instance = this;
 
-        Profile.LastTimeUsedAirstrike = Clock.Now.AddSeconds(-AirstrikeController.AirstrikeIntervalSeconds); // ready at once
+        Profile.LastTimeUsedAirstrike = Clock.Elapsed - TimeSpan.FromSeconds(AirstrikeController.AirstrikeIntervalSeconds); // ready at once
         PitfallTileController.ResetAllPitfallTiles();
         GameplayPressController.ResetAllPressControllers();
         LaserHazardController.ResetAllLaserHazardControllers();
@@ -148,5 +148,5 @@ public partial class GameplayCommons : Component
     public bool LastLevelCompleted => NewRegularLevelCompleted && playersTankController.HPPercentage > 0 && App.SelectedLevel == LevelsContainer.LevelsCount;
 
     public float GetAirstrikeReadinessFactor() =>
-        (float)Math.Clamp((Clock.Now - Profile.LastTimeUsedAirstrike).TotalSeconds / AirstrikeController.AirstrikeIntervalSeconds, 0, 1);
+        (float)Math.Clamp((Clock.Elapsed - Profile.LastTimeUsedAirstrike).TotalSeconds / AirstrikeController.AirstrikeIntervalSeconds, 0, 1);
 }

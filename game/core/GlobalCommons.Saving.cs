@@ -14,7 +14,7 @@ public partial class GlobalCommons
     /// <summary>How long the player was away, at the start.</summary>
     public TimeSpan? timespanSinceLastSave;
     public CloudSaveManager? CloudSavegameManager;
-    DateTime lastTimeAutosaved = Clock.Now;
+    TimeSpan lastTimeAutosaved = Clock.Elapsed;
     int trackedTimePlayed; // seconds
     bool shownFailedSavegameMessage;
 
@@ -140,8 +140,8 @@ public partial class GlobalCommons
     public void ProcessCloudAutosave()
     {
         if (!globalGameStats.AutosaveEnabled || !SocialWorker.SocialAuthenticated) return;
-        if (Clock.Now - lastTimeAutosaved <= TimeSpan.FromMinutes(AUTOSAVE_INTERVAL_MINUTES)) return;
-        lastTimeAutosaved = Clock.Now;
+        if (Clock.Elapsed - lastTimeAutosaved <= TimeSpan.FromMinutes(AUTOSAVE_INTERVAL_MINUTES)) return;
+        lastTimeAutosaved = Clock.Elapsed;
         CloudSavegameManager?.LoadCloudSaveWithCustomCallback(ProcessCloudSaveGetCallback);
     }
 

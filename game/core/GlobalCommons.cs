@@ -54,7 +54,7 @@ public partial class GlobalCommons : Component
 
     PadCentersKeeper? padCentersKeeper;
     float lastTimeReportedTimeBasedAnalytics;
-    DateTime lostFocusTimestamp = Clock.Now;
+    TimeSpan lostFocusTimestamp = Clock.Elapsed;
 
     protected override void Created()
     {
@@ -138,8 +138,8 @@ public partial class GlobalCommons : Component
         globalGameStats.AskForReviewFactor = 0;
         if (paused) LevelEditorController.KeepCustomLevelCopy(); // also in the middle of its test
         if (paused && !IsDevMode) Session?.ProcessFocusLost();
-        if (paused) lostFocusTimestamp = Clock.Now;
-        else AdsProcessor?.ShiftAdTimers(Clock.Now - lostFocusTimestamp);
+        if (paused) lostFocusTimestamp = Clock.Elapsed;
+        else AdsProcessor?.ShiftAdTimers(Clock.Elapsed - lostFocusTimestamp);
     }
 
     /// <summary>Perks for each new day, given at the start of the game only.</summary>

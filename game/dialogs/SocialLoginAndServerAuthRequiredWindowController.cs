@@ -12,7 +12,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
     public CurrentState State { get; private set; }
 
     Action? successCallback;
-    DateTime? connectionHintDue;
+    TimeSpan? connectionHintDue;
 
     /// <summary>While it is, signing in shows no messages of its own.</summary>
     public static bool IsOpen => Stage.First<SocialLoginAndServerAuthRequiredWindowController>() != null;
@@ -52,7 +52,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
             case CurrentState.Init or CurrentState.WaitingForSocialLogin:
                 Enter(CurrentState.WaitingForServerLogin);
                 break;
-            case CurrentState.WaitingForServerLogin when Clock.Now > connectionHintDue:
+            case CurrentState.WaitingForServerLogin when Clock.Elapsed > connectionHintDue:
                 connectionHintDue = null;
                 Owner.Write("MainText", Localized("AuthDialogCheckConnection"));
                 break;
@@ -69,7 +69,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
     {
         if (next == State) return;
         State = next;
-        connectionHintDue = Clock.Now.AddSeconds(Patience);
+        connectionHintDue = Clock.Elapsed + TimeSpan.FromSeconds(Patience);
         LoginButton.Active = next == CurrentState.PromptedSocialLogin;
         WaitIndicatorImage.Active = !LoginButton.Active;
         Owner.Write("MainText", next switch

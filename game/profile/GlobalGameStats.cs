@@ -124,7 +124,7 @@ public class GlobalGameStats
     /// <summary>The generation of saved games that this build knows.</summary>
     public int GameVersion = 1;
     public DateTime? DateStartedPlaying;
-    public DateTime LastTimeUsedAirstrike = Clock.Now.AddSeconds(-AirstrikeController.AirstrikeIntervalSeconds);
+    public TimeSpan LastTimeUsedAirstrike;
     public DateTime LastTimeGotPrize = Clock.Now;
     public DateTime LastTimeGotDailyStuff = Clock.Now;
 

@@ -12,6 +12,8 @@ public class SoundManagerTests : IDisposable
     {
         public DateTimeOffset Now = new(2030, 5, 1, 12, 0, 0, TimeSpan.Zero);
         public override DateTimeOffset GetUtcNow() => Now;
+        public override long TimestampFrequency => 1000;
+        public override long GetTimestamp() => Now.ToUnixTimeMilliseconds();
     }
 
     public SoundManagerTests()
@@ -180,7 +182,8 @@ public class SoundManagerTests : IDisposable
     {
         manager.PlayExplosionSound();
         game.Run(5);
-        wall.Now -= TimeSpan.FromHours(1);
+        wall.Now += TimeSpan.FromSeconds(5);
+        game.SetClock(TimeSpan.FromHours(-1));
         manager.PlayExplosionSound();
         Assert.NotEmpty(Playing);
     }

@@ -169,6 +169,22 @@ public class MatchSessionTests
         });
     }
 
+    /// <summary>As when summer time begins or ends, or when somebody corrects it.</summary>
+    [Theory, InlineData(1), InlineData(-1)]
+    public void A_match_does_not_heed_the_systems_clock(int hours)
+    {
+        using var party = new Party(2);
+        party.StartMatch(yard);
+        party.Game.Run(0.5f);
+        var left = Session!.GetMatchTimeLeft();
+        party.Game.SetClock(TimeSpan.FromHours(hours));
+        Arena.HullOf(1).ApplyNetworkDamage(10, DamageTypes.bulletDamage, WeaponTypes.machinegun);
+        party.Game.Run(1);
+        Assert.True(party.Ask(1, _ => Player.HPPercentage) < 1);
+        Assert.Equal(left.TotalSeconds - 1, Session.GetMatchTimeLeft().TotalSeconds, tolerance: 0.1);
+        Assert.Equal((true, false), (Netplay.InRoom, Session.IsHighPing));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Who_closes_the_window_at_the_scoreboard_is_paid_once(bool wasMinimised)
     {

@@ -17,7 +17,7 @@ public class AdsTests
         return game;
     }
 
-    static void RunTo(HeadlessGame game, float second) => game.Run(second - Clock.UnscaledTime);
+    static void RunTo(HeadlessGame game, float second) => game.Run((float)(second - Clock.UnscaledTime));
 
     [Fact]
     public void Ads_keep_their_distances_and_a_pause_does_not_count()
@@ -29,8 +29,10 @@ public class AdsTests
         RunTo(game, 18.9f);
         Assert.False(Ads.ShowRewardedVideo(_ => Assert.Fail("Too early"), true));
         RunTo(game, 19.2f);
+        game.SetClock(TimeSpan.FromHours(-1));
         Assert.True(Ads.CanShowRewardedAd);
         RunTo(game, 174.9f);
+        game.SetClock(TimeSpan.FromHours(2));
         Assert.False(Ads.IsForcedAdReady);
         RunTo(game, 175.2f);
         Assert.True(Ads.IsForcedAdReady);
@@ -104,7 +106,7 @@ public class AdsTests
     public void The_network_asks_for_consent_heeds_it_and_retries_a_failed_load_quietly()
     {
         using var game = Start(adnet: true, europe: true);
-        List<(float Time, bool Unpersonal)> requests = [];
+        List<(double Time, bool Unpersonal)> requests = [];
         Ads.Sdk.Requested += request =>
         {
             if (request.Format == AdFormat.Rewarded) requests.Add((Clock.UnscaledTime, request.Extras.ContainsKey("npa")));

@@ -24,7 +24,7 @@ public class SoundInfo
 public class SimultaneousPlayRestrictedSound
 {
     public required SoundInfo soundInfo;
-    public DateTime lastTimePlayed = Clock.Now;
+    public TimeSpan lastTimePlayed = Clock.Elapsed;
     public TimeSpan interval;
 }
 

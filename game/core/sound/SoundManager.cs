@@ -211,9 +211,8 @@ public class SoundManager : Component
         foreach (var restricted in Sounds.RestrictedSounds)
         {
             if (restricted.soundInfo.SoundPath != clip.Name) continue;
-            var now = Clock.Now;
-            var since = now - restricted.lastTimePlayed; // less than nothing after the clock was put back
-            if (since >= TimeSpan.Zero && since < restricted.interval) return true;
+            var now = Clock.Elapsed;
+            if (now - restricted.lastTimePlayed < restricted.interval) return true;
             restricted.lastTimePlayed = now;
             return false;
         }

@@ -10,7 +10,7 @@ public class DBTraverseHelper(string folder) : Component
     public int CurrentLevelId = 81791, LastLevelId = 82407;
     public readonly string FilePath = Path.Combine(folder, $"dbparseresults{Clock.Now.ToFileTimeUtc()}.txt");
 
-    DateTime lastTimeProcessedLevel = Clock.Now;
+    TimeSpan lastTimeProcessedLevel = Clock.Elapsed;
     bool processingInProgress;
 
     /// <summary>It goes on through all scenes.</summary>
@@ -32,8 +32,8 @@ public class DBTraverseHelper(string folder) : Component
 
     protected override void Update()
     {
-        if (processingInProgress || Clock.Now - lastTimeProcessedLevel <= LevelProcessInterval) return;
-        lastTimeProcessedLevel = Clock.Now;
+        if (processingInProgress || Clock.Elapsed - lastTimeProcessedLevel <= LevelProcessInterval) return;
+        lastTimeProcessedLevel = Clock.Elapsed;
         if (CurrentLevelId > LastLevelId)
         {
             Report("Completed processing levels");

@@ -9,7 +9,7 @@ public class ListLevelsRequest
     public LevelListPeriodType LevelListPeriodType;
     public int PageSize = PAGE_SIZE, PageIndex;
     public LoadLevelsListCallbackType LoadLevelsListCallbackType;
-    public DateTime? ResultTimestamp;
+    public TimeSpan? ResultTimestamp;
     public string ResponseText = "";
 
     (LevelListType, LevelListPeriodType, int, int, LoadLevelsListCallbackType) Key =>

@@ -103,7 +103,7 @@ public partial class UserLevelsMenuController
             After(RetryDelay, () => FireLevelListRequest(request), unscaled: true);
             return;
         }
-        (request.ResponseText, request.ResultTimestamp) = (answer.Text, Clock.Now);
+        (request.ResponseText, request.ResultTimestamp) = (answer.Text, Clock.Elapsed);
         App.CachedWebRequests.CachedListLevelsRequests.Add(request);
         StartRoutine(ShowPage(request));
     }

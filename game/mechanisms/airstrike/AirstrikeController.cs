@@ -12,13 +12,13 @@ public class AirstrikeController
     /// <summary>Units around the target.</summary>
     public static float AirstrikeBombSpewRadius = 3;
 
-    /// <summary>False if none is left, the last was too recent by the wall clock, or nobody is there to bomb. That costs nothing.</summary>
+    /// <summary>False if none is left, the last was too recent in real time, or nobody is there to bomb. That costs nothing.</summary>
     public bool CallInAirstrike()
     {
         if (Gameplay.TimesUsedAirstrike >= MaxAirstrikesPerLevel
-            || (Clock.Now - Profile.LastTimeUsedAirstrike).TotalSeconds < AirstrikeIntervalSeconds
+            || (Clock.Elapsed - Profile.LastTimeUsedAirstrike).TotalSeconds < AirstrikeIntervalSeconds
             || GetAirstrikeTarget() is not { } target) return false;
-        Profile.LastTimeUsedAirstrike = Clock.Now;
+        Profile.LastTimeUsedAirstrike = Clock.Elapsed;
         Gameplay.TimesUsedAirstrike++;
         BomberPlaneController.SpawnPlane(target);
         Sound.PlayAirstrikeAffirmativeSound();

@@ -15,7 +15,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
 
     public LobbyState State { get; private set; }
 
-    DateTime EnteredWaitingStateTS = Clock.Now, joinedRoomAt;
+    TimeSpan EnteredWaitingStateTS = Clock.Elapsed, joinedRoomAt;
     int EnteredWaitingStatePlayersCount = -1;
     bool TriedJoining;
     SceneObject radar = null!, status = null!;
@@ -71,7 +71,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
                 Match.JoinRandomRoom();
                 break;
             case LobbyState.Connected:
-                (State, joinedRoomAt) = (LobbyState.WaitingForPlayers, Clock.Now);
+                (State, joinedRoomAt) = (LobbyState.WaitingForPlayers, Clock.Elapsed);
                 break;
             case LobbyState.WaitingForPlayers or LobbyState.StartingGame when RoomLeadsNowhere:
                 State = LobbyState.ConnectingToNetplay;
@@ -96,17 +96,17 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
     bool RoomLeadsNowhere => Netplay.IsMaster ? !IsStartForced && Netplay.IsRoomShut && Netplay.Players.Count < 2 : IsStartOverdue;
     bool IsStartOverdue => IsOverdue(EnteredWaitingStateTS) && IsOverdue(joinedRoomAt); // his count may be from an earlier room
 
-    static bool IsOverdue(DateTime since) => Clock.Now - since > AutostartTimespan + patience;
+    static bool IsOverdue(TimeSpan since) => Clock.Elapsed - since > AutostartTimespan + patience;
 
     /// <summary>Each game shows the seconds by its own clock, but only the master's count.</summary>
     void UpdateWaitingForPlayersState()
     {
         int players = Netplay.Players.Count;
         radar.Active = players < 2;
-        if (players > EnteredWaitingStatePlayersCount && MULTIPLAYER_FFA_RESETTIMEONJOIN) EnteredWaitingStateTS = Clock.Now;
+        if (players > EnteredWaitingStatePlayersCount && MULTIPLAYER_FFA_RESETTIMEONJOIN) EnteredWaitingStateTS = Clock.Elapsed;
         EnteredWaitingStatePlayersCount = players;
 
-        var left = AutostartTimespan - (Clock.Now - EnteredWaitingStateTS);
+        var left = AutostartTimespan - (Clock.Elapsed - EnteredWaitingStateTS);
         int seconds = (int)Math.Ceiling(left.TotalSeconds);
         Say(players < 2 || seconds < 0 ? Localized("MultiplayerWaitingForPlayers") : Localized("ForceStartIn", "{val}", $"{seconds}"));
 

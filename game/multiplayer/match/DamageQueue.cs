@@ -4,7 +4,7 @@ namespace Bravura.Game;
 public class DamageQueue(NetView view, string call)
 {
     readonly List<object?> values = [];
-    DateTime LastTimeSentData = Clock.Now;
+    TimeSpan LastTimeSentData = Clock.Elapsed;
 
     /// <summary>The values of one hit follow those of the hit before.</summary>
     public void Add(params ReadOnlySpan<object?> hit) => values.AddRange(hit);
@@ -12,8 +12,8 @@ public class DamageQueue(NetView view, string call)
     /// <summary>Once a frame. True if it has sent something.</summary>
     public bool SendIfDue()
     {
-        if (values.Count == 0 || Clock.Now - LastTimeSentData < Session!.DataSendTimespan) return false;
-        LastTimeSentData = Clock.Now;
+        if (values.Count == 0 || Clock.Elapsed - LastTimeSentData < Session!.DataSendTimespan) return false;
+        LastTimeSentData = Clock.Elapsed;
         view.CallOwner(call, [values.ToArray()]);
         values.Clear();
         return true;

@@ -52,7 +52,7 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
 
     ItemSpawnerType _ItemSpawnerType;
     TimeSpan InitialSpawnTimespan, RespawnTimespan;
-    DateTime? StartedTimestamp, PickedUpTimestamp;
+    TimeSpan? StartedTimestamp, PickedUpTimestamp;
     NetView? SpawnedBonus;            // on the master
     int NetworkBonusViewId = NoBonus; // on the others
 
@@ -81,7 +81,7 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
     {
         _ItemSpawnerType = itemSpawnerType;
         InitRespawnTime();
-        PickedUpTimestamp = Clock.Now - RespawnTimespan; // the first one waits only for the initial delay
+        PickedUpTimestamp = Clock.Elapsed - RespawnTimespan; // the first one waits only for the initial delay
     }
 
     void InitRespawnTime()
@@ -94,7 +94,7 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
     protected override void Update()
     {
         if (Session is not { GameStarted: true } || !Gameplay.LevelFullyInitialized) return;
-        var now = Clock.Now;
+        var now = Clock.Elapsed;
         StartedTimestamp ??= now;
         if (Get<NetView>() is not { IsMine: true } || now - StartedTimestamp <= InitialSpawnTimespan) return;
         if (PickedUpTimestamp == null && !SpawnedBonus.IsAlive()) PickedUpTimestamp = now;
@@ -113,7 +113,7 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
     {
         var (id, type) = (state.Int(), (ItemSpawnerType)state.Byte());
         if (!kinds.ContainsKey(type)) return;
-        if (NetworkBonusViewId != NoBonus && id == NoBonus) PickedUpTimestamp = Clock.Now;
+        if (NetworkBonusViewId != NoBonus && id == NoBonus) PickedUpTimestamp = Clock.Elapsed;
         (NetworkBonusViewId, _ItemSpawnerType) = (id, type);
     }
 
@@ -125,6 +125,6 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
         else InitRespawnTime();
         if (NetworkBonusViewId == NoBonus) return;
         SpawnedBonus = Netplay.Find(NetworkBonusViewId) is { } view && view.Get<BonusController>() != null ? view : null;
-        PickedUpTimestamp = SpawnedBonus == null ? Clock.Now : null;
+        PickedUpTimestamp = SpawnedBonus == null ? Clock.Elapsed : null;
     }
 }

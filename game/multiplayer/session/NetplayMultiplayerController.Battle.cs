@@ -20,7 +20,7 @@ public partial class NetplayMultiplayerController
 
     readonly List<object?[]> QueuedBulletEvents = [];
     readonly Allowance droppedWeapons = new(count: 2, perSecond: 0.5f), respawnRequests = new(count: 3, perSecond: 2);
-    DateTime LastTimeSentData = Clock.Now, LastTimeRequestedRespawn = Clock.Now.AddHours(-1);
+    TimeSpan LastTimeSentData = Clock.Elapsed, LastTimeRequestedRespawn = Clock.Elapsed - RespawnRequestInterval;
 
     public void AddSpawnPoint(Vector3 pt) => SpawnPoints.Add(pt);
     public void ClearSpawnPoints() => SpawnPoints.Clear();
@@ -54,8 +54,8 @@ public partial class NetplayMultiplayerController
 
     void ProcessBulletPathsQueue()
     {
-        if (QueuedBulletEvents.Count == 0 || Clock.Now - LastTimeSentData < DataSendTimespan) return;
-        LastTimeSentData = Clock.Now;
+        if (QueuedBulletEvents.Count == 0 || Clock.Elapsed - LastTimeSentData < DataSendTimespan) return;
+        LastTimeSentData = Clock.Elapsed;
         if (QueuedBulletEvents is [var only]) ShowOthers(NETPLAY_BULLETPATHEVENT, only);
         else ShowOthers(NETPLAY_BULLETSPACKEVENT, [.. QueuedBulletEvents]);
         QueuedBulletEvents.Clear();
@@ -83,8 +83,8 @@ public partial class NetplayMultiplayerController
     /// <summary>The wreck asks in every frame. Once a second that goes out, for the master may have left with the last request.</summary>
     public void RequestRespawn()
     {
-        if (Clock.Now - LastTimeRequestedRespawn < RespawnRequestInterval) return;
-        LastTimeRequestedRespawn = Clock.Now;
+        if (Clock.Elapsed - LastTimeRequestedRespawn < RespawnRequestInterval) return;
+        LastTimeRequestedRespawn = Clock.Elapsed;
         RaiseRespawnRequestEvent();
     }
 

@@ -41,7 +41,7 @@ public partial class NetplayMultiplayerController
     /// <summary>So long shots and damage are gathered before they are sent.</summary>
     public TimeSpan DataSendTimespan { get; private set; } = TimeSpan.FromMilliseconds(100);
 
-    DateTime GameStartedTimestamp, LastTimeAssignedSpawnpoints = Clock.Now.AddHours(-1);
+    TimeSpan GameStartedTimestamp, LastTimeAssignedSpawnpoints = Clock.Elapsed - TimeSpan.FromSeconds(1);
     TimeSpan StartedMatchDurationTS;
 
     /// <summary>None if it is absent, or outside a room. The master may have put anything there.</summary>
@@ -81,8 +81,8 @@ public partial class NetplayMultiplayerController
     public bool ProcessPlayersSpawnCoords()
     {
         if (Netplay.Players.All(player => player[PlayerPropsKey_InitialSpawnPoint] != null)) return true;
-        if (!Netplay.IsMaster || Clock.Now - LastTimeAssignedSpawnpoints < TimeSpan.FromSeconds(1)) return false;
-        LastTimeAssignedSpawnpoints = Clock.Now;
+        if (!Netplay.IsMaster || Clock.Elapsed - LastTimeAssignedSpawnpoints < TimeSpan.FromSeconds(1)) return false;
+        LastTimeAssignedSpawnpoints = Clock.Elapsed;
         if (RoomsMap is not { } map) return false;
         var starts = MatchMaps.Starts(map.lc!);
         Dice.Shuffle(starts);
@@ -152,7 +152,7 @@ public partial class NetplayMultiplayerController
         StartedMatchDurationTS = TimeSpan.FromSeconds(seconds);
         DataSendTimespan = TimeSpan.FromMilliseconds(Math.Round(1000.0 / sendRate));
         (MultiplayerLevel, MultiplayerLevelTilesType, LevelSeed) = (rows, (TileMap.TilesType)map.sc, GetLevelSeed(rows[0]));
-        (InitialSpawnPoint, GameStarted, GameStartedTimestamp) = (start, true, Clock.Now);
+        (InitialSpawnPoint, GameStarted, GameStartedTimestamp) = (start, true, Clock.Elapsed);
         MetricsInitializer.Instance.LogEvent(PrivateRoomMode
             ? MetricsInitializer.MetricsEvent.start_multiplayer_private
             : MetricsInitializer.MetricsEvent.start_multiplayer_freeforall);
@@ -163,7 +163,7 @@ public partial class NetplayMultiplayerController
     public static int GetLevelSeed(string FirstRow) => BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(FirstRow)));
 
     /// <summary>Each game counts from its own start.</summary>
-    DateTime EndOfMatch => GameStartedTimestamp + StartedMatchDurationTS;
+    TimeSpan EndOfMatch => GameStartedTimestamp + StartedMatchDurationTS;
 
-    public TimeSpan GetMatchTimeLeft() => EndOfMatch - Clock.Now is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public TimeSpan GetMatchTimeLeft() => EndOfMatch - Clock.Elapsed is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 }

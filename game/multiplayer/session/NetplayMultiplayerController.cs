@@ -57,7 +57,7 @@ public partial class NetplayMultiplayerController : Component
     void CheckMatchEnd()
     {
         var end = Netplay.IsMaster ? EndOfMatch : EndOfMatch + MastersGrace;
-        if (ReportedMatchEnded || Netplay.Players.Count >= 2 && Clock.Now < end) return;
+        if (ReportedMatchEnded || Netplay.Players.Count >= 2 && Clock.Elapsed < end) return;
         ReportedMatchEnded = true;
         Gameplay.EndMultiplayerMatch();
         RaiseMatchEndedEvent();

@@ -21,7 +21,7 @@ public class AdsProcessor
     public static bool UseStubProvider;
     public static List<string> NoInterstitialsDeviceModels = [], NoRewardedAdsDeviceModels = [];
 
-    DateTime LastTimeFiredInterstitialAd = Clock.Now, LastTimeFiredRewardedAd = Clock.Now, InitTimestamp = Clock.Now;
+    TimeSpan LastTimeFiredInterstitialAd = Clock.Elapsed, LastTimeFiredRewardedAd = Clock.Elapsed, InitTimestamp = Clock.Elapsed;
     bool restoreMusicOnRewadComplete = true;
 
     public AdSdk Sdk { get; } = new();
@@ -32,7 +32,7 @@ public class AdsProcessor
 
     bool AdInProgress => RewardedAdInProgress || InterstitialAdInProgress;
     static bool IsKnownToBeOutsideRu => App.HandshakeResponse is { country_code: not "RU" };
-    static double SecondsSince(DateTime moment) => (Clock.Now - moment).TotalSeconds;
+    static double SecondsSince(TimeSpan moment) => (Clock.Elapsed - moment).TotalSeconds;
 
     /// <summary>Whether screens offer rewards for ads at all.</summary>
     public bool AdsSystemRequirementsMet =>
@@ -54,8 +54,8 @@ public class AdsProcessor
 
     public void Init()
     {
-        InitTimestamp = Clock.Now;
-        LastTimeFiredRewardedAd = Clock.Now.AddSeconds(-InitialRewadAvailabilitySeconds);
+        InitTimestamp = Clock.Elapsed;
+        LastTimeFiredRewardedAd = Clock.Elapsed - TimeSpan.FromSeconds(InitialRewadAvailabilitySeconds);
     }
 
     /// <summary>Once a frame: a device may qualify only when the server has told its country.</summary>
@@ -73,7 +73,7 @@ public class AdsProcessor
         if (!CanShowRewardedAd) return false;
         restoreMusicOnRewadComplete = restoreMusicOnComplete;
         MetricsInitializer.Instance.LogEvent(MetricsEvent.watched_rewarded_ad);
-        LastTimeFiredRewardedAd = LastTimeFiredInterstitialAd = Clock.Now;
+        LastTimeFiredRewardedAd = LastTimeFiredInterstitialAd = Clock.Elapsed;
         Sound.StopAllAudioSources();
         RewardedAdInProgress = true;
         CurrentAdProvider!.ShowRewardedAd(callback);
@@ -88,7 +88,7 @@ public class AdsProcessor
         Sound.StopAllAudioSources();
         InterstitialAdInProgress = true;
         CurrentAdProvider!.ShowForcedAd(callback);
-        LastTimeFiredInterstitialAd = Clock.Now;
+        LastTimeFiredInterstitialAd = Clock.Elapsed;
         Profile.InterstitialsWatched++;
         return true;
     }

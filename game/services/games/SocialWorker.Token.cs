@@ -17,7 +17,7 @@ public partial class SocialWorker
     public bool ServerAuthRequestInProgress, GetAnotherServerAuthCodeInProgress;
     public int AuthRetryDelaySec;
 
-    DateTime lastTimeResettedAuthToken = Clock.Now.AddDays(-1);
+    TimeSpan lastTimeResettedAuthToken = Clock.Elapsed - TimeSpan.FromDays(1);
 
     /// <summary>Empty if there is none.</summary>
     public string GetViableToken() =>
@@ -46,8 +46,8 @@ public partial class SocialWorker
     /// <summary>At most once in a token's life. It sends nothing itself.</summary>
     public void DropCurrentAccessTokenAndRequestAnother()
     {
-        if ((Clock.Now - lastTimeResettedAuthToken).TotalSeconds < App.TokenRefreshTimeSeconds - EarliestTokenDrop) return;
-        lastTimeResettedAuthToken = Clock.Now;
+        if ((Clock.Elapsed - lastTimeResettedAuthToken).TotalSeconds < App.TokenRefreshTimeSeconds - EarliestTokenDrop) return;
+        lastTimeResettedAuthToken = Clock.Elapsed;
         (FailsafeToken, ServerToken, ServerAuthCode) = (ServerToken, null, "");
     }
 

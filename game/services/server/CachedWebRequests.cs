@@ -12,7 +12,7 @@ public class CachedWebRequests
     /// <summary>Once a frame.</summary>
     public void UpdateCachedRequests()
     {
-        int dropped = CachedListLevelsRequests.RemoveAll(static request => request.ResultTimestamp + Lifetime < Clock.Now);
+        int dropped = CachedListLevelsRequests.RemoveAll(static request => request.ResultTimestamp + Lifetime < Clock.Elapsed);
         if (dropped > 0) DebugHelper.Log("Cache result expired or failed...");
     }
 

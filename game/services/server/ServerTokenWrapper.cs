@@ -6,10 +6,10 @@ public class ServerTokenWrapper(string token)
     const int EXPIRESECONDSTHRESHOLD = 5, ABOUTTOEXPIRESECONDSTHRESHOLD = 120; // before the end of its life
 
     public readonly string Token = token;
-    public readonly DateTime GotTimestamp = Clock.Now;
+    public readonly TimeSpan GotTimestamp = Clock.Elapsed;
 
     public bool IsExpired => SecondsLeft < EXPIRESECONDSTHRESHOLD;
     public bool IsAboutToExpire => SecondsLeft < ABOUTTOEXPIRESECONDSTHRESHOLD;
 
-    double SecondsLeft => App.TokenRefreshTimeSeconds - (Clock.Now - GotTimestamp).TotalSeconds;
+    double SecondsLeft => App.TokenRefreshTimeSeconds - (Clock.Elapsed - GotTimestamp).TotalSeconds;
 }

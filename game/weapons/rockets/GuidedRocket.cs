@@ -19,7 +19,7 @@ public class GuidedRocket : Rocket
     // With the simple controls
     List<Vector2>? CurrentMissilePath;
     ForceSelectedEntity? TargetEntity;
-    DateTime LastTargetEntityPathUpdate;
+    TimeSpan LastTargetEntityPathUpdate;
     Vector2? PreviousPosition;
     int StuckTicker;
 
@@ -79,7 +79,7 @@ public class GuidedRocket : Rocket
     {
         if (TargetEntity?.GetWorldPosition() is not { } end) return;
         CurrentMissilePath = FindPath(Owner.Position, end);
-        LastTargetEntityPathUpdate = Clock.Now;
+        LastTargetEntityPathUpdate = Clock.Elapsed;
     }
 
     protected override void PhysicsUpdate()
@@ -130,7 +130,7 @@ public class GuidedRocket : Rocket
         }
         if (distance < PATH_POINT_REACHED_THRESHOLD) path.RemoveAt(0);
         if (path.Count == 0) CurrentMissilePath = null;
-        else if (Clock.Now - LastTargetEntityPathUpdate >= TargetEntityPathUpdateTimespan) UpdateTargetEntityPath();
+        else if (Clock.Elapsed - LastTargetEntityPathUpdate >= TargetEntityPathUpdateTimespan) UpdateTargetEntityPath();
     }
 
     protected override void Update()

@@ -29,7 +29,7 @@ public sealed class SharingTests : IDisposable
         game.TapOnTop("OKButton");
         game.Read("MessageEnterPlayerName");
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "A name of more than twenty letters";
-        App.CachedWebRequests.CachedListLevelsRequests.Add(new() { ResultTimestamp = Clock.Now });
+        App.CachedWebRequests.CachedListLevelsRequests.Add(new() { ResultTimestamp = Clock.Elapsed });
         game.TapOnTop("OKButton");
         Assert.Empty(App.CachedWebRequests.CachedListLevelsRequests); // they lack the new level
         Assert.Equal(Localized("LevelIDIsTxt") + 1, Dialog.Need<Label>("UploadedLevelId").Text);
