@@ -26,10 +26,11 @@ public static class Clock
     /// <summary>Time since the last frame at any scale.</summary>
     public static float UnscaledDelta => InPhysics ? PhysicsStep : FrameLength;
 
-    /// <summary>Game time since the start; in a physics step, the time of that step.</summary>
-    public static float Time => (float)(InPhysics ? ExactPhysicsTime : ExactTime);
-    public static float UnscaledTime => (float)ExactUnscaledTime;
-    public static float PhysicsTime => (float)ExactPhysicsTime;
+    /// <summary>Game time, for spans within a scene; in a physics step, the time of that step.</summary>
+    public static float Time => (float)((InPhysics ? ExactPhysicsTime : ExactTime) - zero);
+    public static float PhysicsTime => (float)(ExactPhysicsTime - zero);
+    /// <summary>Time since the start at any scale.</summary>
+    public static double UnscaledTime => ExactUnscaledTime;
     /// <summary>Game time since the scene began.</summary>
     public static float SceneTime => (float)(ExactTime - sceneStart);
     public static int FrameNumber { get; private set; }
@@ -45,6 +46,10 @@ public static class Clock
     internal static double ExactTime, ExactUnscaledTime, ExactPhysicsTime;
     static double sceneStart;
 
+    // After a day a float no longer tells the pause between two shots. So a scene begins with so many seconds at most: all else is long ago.
+    const double MostAtSceneStart = 1000;
+    static double zero;
+
     internal static void NextFrame()
     {
         FrameNumber++;
@@ -52,11 +57,15 @@ public static class Clock
         ExactUnscaledTime += FrameLength;
     }
 
-    internal static void SceneBegins() => sceneStart = ExactTime;
+    internal static void SceneBegins()
+    {
+        sceneStart = ExactTime;
+        zero = Math.Max(zero, ExactTime - MostAtSceneStart);
+    }
 
     internal static void Reset()
     {
-        (ExactTime, ExactUnscaledTime, ExactPhysicsTime, sceneStart) = (0, 0, 0, 0);
+        (ExactTime, ExactUnscaledTime, ExactPhysicsTime, sceneStart, zero) = (0, 0, 0, 0, 0);
         (Scale, FrameNumber, InPhysics, Wall) = (1, 0, false, TimeProvider.System);
         PhysicsStep = UsualPhysicsStep;
     }

@@ -53,7 +53,7 @@ public partial class GlobalCommons : Component
     public SceneObject? GetPauseItemsGO { get; private set; }
 
     PadCentersKeeper? padCentersKeeper;
-    float lastTimeReportedTimeBasedAnalytics;
+    double lastTimeReportedTimeBasedAnalytics;
     TimeSpan lostFocusTimestamp = Clock.Elapsed;
 
     protected override void Created()

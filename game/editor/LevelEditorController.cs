@@ -44,7 +44,7 @@ public partial class LevelEditorController : Component
     public required SceneObject ExitTargetSelectionButton;
 
     EffectsSpawner? effectsSpawner;
-    float lastAutosaveTimestamp;
+    double lastAutosaveTimestamp;
     bool leaving; // the statics may hold another level than the grid already
 
     // --- life ---

@@ -26,7 +26,7 @@ public class PortalController : Component
     char SiblingIdChar;
     SceneObject picture = null!;
 
-    float LastTimeCheckedCollisions, CollisionCheckTimespan; // seconds at any speed of the game
+    double LastTimeCheckedCollisions, CollisionCheckTimespan; // seconds at any speed of the game
     readonly List<RigidBodyInProximityInfo> RigidBodiesInProximity = [];
     readonly List<Body> RigidBodiesToIgnoreUntilOutOfAttractRange = []; // they have just arrived here
 

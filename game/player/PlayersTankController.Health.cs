@@ -22,7 +22,7 @@ public partial class PlayersTankController
     float deathTimeStamp, lastTimeEmittedSmoke;
     DamageTypes deathByDamageType;
     bool ProcessedFailAction;
-    float LastAttackedTimestamp = float.MinValue;
+    double LastAttackedTimestamp = double.MinValue;
 
     public float MaxHP => hitPointsMax;
     public float HPPercentage => PlayerDead ? 0 : hitPoints / hitPointsMax;

@@ -68,7 +68,7 @@ public class PlaythroughTests(ITestOutputHelper output)
         Profile.MaximizeProgressValues();
         var weapons = Enum.GetValues<WeaponTypes>().Where(weapon => !PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains((int)weapon)).ToList();
         long before = 0;
-        for (int round = 1; isLong ? Clock.PhysicsTime < 60 * minutes : round <= 2 * Levels; round++)
+        for (int round = 1; isLong ? Clock.UnscaledTime < 60 * minutes : round <= 2 * Levels; round++)
         {
             game.StartLevel((round - 1) % LevelsContainer.LevelsCount + 1);
             Gameplay.weaponsController.SelectWeapon(weapons[round % weapons.Count], playSound: false);
@@ -76,7 +76,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             if (result.IsOver) WaitForResults(game);
             if (round % Levels != 0) continue;
             long used = GC.GetTotalMemory(forceFullCollection: true);
-            output.WriteLine($"{round} levels, {Clock.PhysicsTime / 60:0} min: {used / 1e6:0.0} MB");
+            output.WriteLine($"{round} levels, {Clock.UnscaledTime / 60:0} min: {used / 1e6:0.0} MB");
             if (round == Levels) before = used; // by now everything has been loaded once
             else Assert.InRange(used, 0, before + 10_000_000);
         }

@@ -59,12 +59,17 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
-    public void A_game_left_open_for_two_days_can_still_be_won()
+    public void A_game_left_open_for_two_weeks_shoots_as_fast_as_ever_and_can_still_be_won()
     {
         game.Boot();
-        const double days = 2 * 24 * 60 * 60;
+        const double days = 14 * 24 * 60 * 60;
         (Clock.ExactTime, Clock.ExactUnscaledTime, Clock.ExactPhysicsTime) = (days, days, days);
         Start();
+        var gun = new MinigunController();
+        int shots = 0;
+        for (int frame = 0; frame < 300; frame++, game.Frames(1))
+            if (gun.ActuallyPerformShot()) shots++;
+        Assert.InRange(shots, 100, 110);
         Gameplay.enemiesTracker.AllEnemies.Clear();
         Assert.Equal(1.75f, UntilResults(), 0.1f);
     }

@@ -142,9 +142,9 @@ public sealed class MenuTests : IDisposable
         }
         Assert.Equal(18 + 8, all.Count); // tips and statistics
 
-        float from = Clock.UnscaledTime;
+        double from = Clock.UnscaledTime;
         game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_GAMEPLAY);
-        Assert.Equal(App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs + 30 / 75f, Clock.UnscaledTime - from, 0.1f);
+        Assert.Equal(App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs + 30 / 75f, Clock.UnscaledTime - from, 0.1);
         Assert.Equal(phrase, Stage.Find<Label>("TipText")!.Text);
     }
 

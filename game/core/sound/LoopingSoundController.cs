@@ -8,7 +8,7 @@ public class LoopingSoundController(SoundInfo sound, SoundManager soundManager, 
 
     readonly AudioClip? audioClip = sound.AudioClip;
     AudioSource? audioSource;
-    float playedTimestamp; // unscaled time of the last ping
+    double playedTimestamp; // unscaled time of the last ping
 
     /// <summary>With points given, only if one of them is on screen or just outside.</summary>
     public void Ping(List<Vector3>? distanceCheckPoints = null)
@@ -29,7 +29,8 @@ public class LoopingSoundController(SoundInfo sound, SoundManager soundManager, 
     {
         if (audioSource is not { IsPlaying: true }) return;
         float step = Clock.UnscaledDelta * volumeShiftSpeed;
-        if (Clock.UnscaledTime - playedTimestamp <= stopPlayingThreshold) audioSource.Volume = MathF.Min(audioSource.Volume + step, targetVolume);
+        bool wanted = Clock.UnscaledTime - playedTimestamp < stopPlayingThreshold + 0.0005f; // twelve frames are a trifle longer than 0.2 s
+        if (wanted) audioSource.Volume = MathF.Min(audioSource.Volume + step, targetVolume);
         else if (shiftVolume && audioSource.Volume > step) audioSource.Volume -= step;
         else
         {

@@ -244,7 +244,7 @@ public class SoundManager : Component
 
     static bool HasPassed(ref float lastTimePlayed, float gap)
     {
-        if (Clock.PhysicsTime - lastTimePlayed < gap) return false;
+        if (MathF.Abs(Clock.PhysicsTime - lastTimePlayed) < gap) return false; // each scene may count anew
         lastTimePlayed = Clock.PhysicsTime;
         return true;
     }

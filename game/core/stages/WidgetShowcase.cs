@@ -112,7 +112,7 @@ static class WidgetShowcase
     {
         public required Picture Picture;
         public float Offset;
-        protected override void Update() => Picture.Fill = (Clock.UnscaledTime / 4 + Offset) % 1;
+        protected override void Update() => Picture.Fill = (float)(Clock.UnscaledTime / 4 + Offset) % 1;
     }
 
     /// <summary>Comes and goes as a whole, turned and mirrored things with it.</summary>
@@ -136,6 +136,6 @@ static class WidgetShowcase
     sealed class Pulse : Component
     {
         public required Group Group;
-        protected override void Update() => Group.Alpha = 0.5f + 0.5f * MathF.Cos(Clock.UnscaledTime * 1.5f);
+        protected override void Update() => Group.Alpha = 0.5f + 0.5f * MathF.Cos((float)Clock.UnscaledTime * 1.5f);
     }
 }

@@ -88,7 +88,7 @@ public class GameplayTextMessageTracker
 
     readonly Group GroupOpacity;
     readonly Rect LineRect;
-    readonly float SpawnedTimestamp = Clock.UnscaledTime;
+    readonly double SpawnedTimestamp = Clock.UnscaledTime;
     bool IsDisappearing;
 
     public bool Gone => !LineRect.IsAlive();

@@ -17,7 +17,7 @@ public class AttractorController(SceneObject atractorObject)
     public readonly List<EntityInAttractorProximity> tooCloseEntities = [];
 
     readonly float CollisionCheckTimespan = Dice.Range(32, 100) / 1000f; // each pit looks about in frames of its own
-    float LastTimeCheckedCollisions = float.MinValue;
+    double LastTimeCheckedCollisions = double.MinValue;
 
     public bool UpdateAndCheckAttractedAnything()
     {

@@ -7,7 +7,7 @@ public class LoadCompletedSceneController : Component
 
     public static bool ShowGraphicsModeSelectionMenu = true;
 
-    float started;
+    double started;
     bool transferred;
 
     protected override void Started()

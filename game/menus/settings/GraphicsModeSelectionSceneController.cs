@@ -10,7 +10,7 @@ public class GraphicsModeSelectionSceneController : Component
 
     Picture? imageToFlash;
     Sprite? orignalSprite;
-    float? selectionTime; // of the last flip
+    double? selectionTime; // of the last flip
     int flipsCount;
 
     /// <summary>The game was closed at the question.</summary>

@@ -8,7 +8,7 @@ public class TrafficOverlay : Component
     public required Label Figures;
 
     Traffic sent = Netplay.Sent, received = Netplay.Received;
-    float nextCount;
+    double nextCount;
 
     public static void Show()
     {

@@ -28,7 +28,7 @@ public class AnalogTouchController : TouchController
 
     bool touchActive, touchHolding, leftInitialTouchPosition;
     float timeTapped;
-    float lastTimeTouchCompleted = float.MinValue;
+    double lastTimeTouchCompleted = double.MinValue;
     int releaseFrame = -1;
 
     static float Range => App.AnalogMax;

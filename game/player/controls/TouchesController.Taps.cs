@@ -14,7 +14,7 @@ public partial class TouchesController
 
     ForceSelectedEntity? forceSelectedEntity;
     IntVector2? LastForcedEntityMapPosition;
-    float lastTimeCheckedTarget;
+    double lastTimeCheckedTarget;
 
     /// <summary>The target that the player picked.</summary>
     public ForceSelectedEntity? ForceSelectedEntity
