@@ -9,7 +9,7 @@ public static class Udp
     const int Beat = 5; // ms; packets leave only at this beat
     const int ResendDelay = 100; // ms; the library's own rule waits a second and more on a line that loses packets
     const int MostFragments = 20; // enough for the largest packet
-    const int GreetingSize = 13, TokenSize = 8; // bytes
+    const int GreetingSize = 13, TokenSize = 8, EditionSize = 1; // bytes
     const int MostKnocks = 3; // a token may run out just as it is shown
 
     static Udp() => NetDebug.Logger = new Silence(); // else any stranger's datagram could write to the console
@@ -29,15 +29,15 @@ public static class Udp
     /// Connects to a server. That refuses the first knock with a token, and lets in who knocks again with it: so it knows that the
     /// address is not forged.
     /// </summary>
-    /// <param name="ended">When the connection is over, or none has come about.</param>
-    public static void Knock(LiteNetManager net, EventBasedLiteNetListener listener, IPEndPoint server, int version, Action? ended = null)
+    /// <param name="ended">When the connection is over, or none has come about. True if the server is of another edition.</param>
+    public static void Knock(LiteNetManager net, EventBasedLiteNetListener listener, IPEndPoint server, int version, Action<bool>? ended = null)
     {
         int knocks = 0;
         listener.PeerDisconnectedEvent += (_, end) =>
         {
-            bool hasToken = end is { Reason: DisconnectReason.ConnectionRejected, AdditionalData.AvailableBytes: TokenSize };
-            if (hasToken && ++knocks < MostKnocks && net.IsRunning) Greet(end.AdditionalData.GetLong());
-            else ended?.Invoke();
+            int answer = end.Reason == DisconnectReason.ConnectionRejected ? end.AdditionalData.AvailableBytes : 0;
+            if (answer == TokenSize && ++knocks < MostKnocks && net.IsRunning) Greet(end.AdditionalData.GetLong());
+            else ended?.Invoke(answer == EditionSize);
         };
         Greet(token: 0);
 
@@ -45,12 +45,15 @@ public static class Udp
     }
 
     /// <summary>None if it is not a game of this edition that knocks.</summary>
-    public static (int Version, long Token)? GreetingOf(LiteConnectionRequest request)
+    public static (int Version, long Token)? GreetingOf(byte[] knock)
     {
-        if (request.Data.GetRemainingBytes() is not ([Wire.Edition, ..] and { Length: GreetingSize } bytes)) return null;
-        var greeting = new PacketReader(bytes, 1, bytes.Length);
+        if (knock is not ([Wire.Edition, ..] and { Length: GreetingSize })) return null;
+        var greeting = new PacketReader(knock, 1, knock.Length);
         return (greeting.Int(), greeting.Long());
     }
+
+    /// <summary>A game of another edition is told ours. That is shorter than any knock.</summary>
+    public static byte[] AnswerToStranger(byte[] knock) => knock is [not Wire.Edition, ..] ? [Wire.Edition] : [];
 
     /// <summary>An unreliable packet must fit one datagram: a larger one goes reliably.</summary>
     public static DeliveryMethod MethodFor(this LiteNetPeer peer, ReadOnlySpan<byte> packet, bool reliable) =>

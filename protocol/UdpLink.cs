@@ -23,6 +23,7 @@ public sealed class UdpLink : ILink
         thread.Start();
     }
 
+    public bool MeetsOtherEdition { get; private set; }
     public bool Ended => over.Task.IsCompleted && arrived.IsEmpty;
     public void Send(ReadOnlySpan<byte> packet, bool reliable) => peer?.Send(packet, reliable);
     public byte[]? Receive() => arrived.TryDequeue(out var packet) ? packet : null;
@@ -44,7 +45,11 @@ public sealed class UdpLink : ILink
         };
         if (Task.WaitAny(disposed.Task, first) == 1 && Find(address) is { } server && net.Start())
         {
-            Udp.Knock(net, listener, server, version, ended: () => over.TrySetResult());
+            Udp.Knock(net, listener, server, version, ended: otherEdition =>
+            {
+                MeetsOtherEdition = otherEdition;
+                over.TrySetResult();
+            });
             Task.WaitAny(over.Task, disposed.Task);
             if (peer != null) over.Task.Wait(linger);
             net.Stop();

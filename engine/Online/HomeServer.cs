@@ -38,7 +38,8 @@ public static class HomeServer
     internal static void TellSilence(string address, string transport)
     {
         lock (silent)
-            if (silent.Add(address)) Log.Info($"The server at {address} does not answer ({transport}). Is it running, and is that port open?");
+            if (silent.Add(address))
+                Log.Info($"The server at {address} does not answer ({transport}). Is it running, of this game's version, and is that port open?");
     }
 
     internal static void Reset()

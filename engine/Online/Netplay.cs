@@ -16,6 +16,8 @@ public static partial class Netplay
 
     /// <summary>The server has let this game in. It may be in a room or not.</summary>
     public static bool IsConnected { get; private set; }
+    /// <summary>The last server that was asked is of another edition: it or this game must be updated.</summary>
+    public static bool ServerDiffers { get; private set; }
     /// <summary>The region's code while connected.</summary>
     public static string Region { get; private set; } = "";
     /// <summary>The codes of all regions, in alphabetical order. Empty before the first connection.</summary>
@@ -59,6 +61,7 @@ public static partial class Netplay
     public static void Disconnect()
     {
         if (IsConnected) reports.Enqueue(static () => Disconnected?.Invoke());
+        ServerDiffers = false;
         End();
     }
 
@@ -98,6 +101,7 @@ public static partial class Netplay
         while (link?.Receive() is { } next) Hear(next);
         if (link is { Ended: true })
         {
+            ServerDiffers = link.MeetsOtherEdition;
             if (silentServer != null) HomeServer.TellSilence(silentServer, "UDP");
             Lose();
         }
@@ -178,6 +182,7 @@ public static partial class Netplay
     internal static void Reset()
     {
         End();
+        ServerDiffers = false;
         reports.Clear();
         (Dial, Me, Regions, MaySpawn) = (OverUdp, new(), [], Never);
         (Connected, Disconnected, Joined, Refused, Left) = (null, null, null, null, null);

@@ -13,7 +13,7 @@ static class BareRelay
         var net = Udp.Manager(listener);
         listener.ConnectionRequestEvent += request =>
         {
-            int version = Udp.GreetingOf(request)?.Version ?? 0;
+            int version = Udp.GreetingOf(request.Data.GetRemainingBytes())?.Version ?? 0;
             groups.TryAdd(version, []);
             var peer = request.Accept();
             groups[version].Add(peer);

@@ -21,7 +21,8 @@ sealed class UdpDoor : IDisposable
         {
             var from = request.RemoteEndPoint;
             long token = TokenFor(from);
-            if (Udp.GreetingOf(request) is not { } greeting) request.RejectForce();
+            byte[] knock = request.Data.GetRemainingBytes();
+            if (Udp.GreetingOf(knock) is not { } greeting) request.RejectForce(Udp.AnswerToStranger(knock));
             else if (greeting.Token != token) request.RejectForce(new PacketWriter().Long(token).Written); // shorter than the knock
             else if (!gate.Admits(from.Address, HeldBy(from.Address))) request.RejectForce();
             else if (request.Accept() is { } peer) gate.Open((Connection)(peer.Tag = new UdpConnection(peer, greeting.Version)));

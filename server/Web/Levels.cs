@@ -66,6 +66,10 @@ public sealed class Levels(Database database, TimeProvider time)
     /// <summary>Only into a database that has never held a level, and only once, however many servers start on it together.</summary>
     public Task<bool> AddStarters() => database.Write(async (db, whole) =>
     {
+        foreach (var level in StarterLevels.All()) // a later version may have mended them
+            await db.ExecuteAsync(
+                "update level_data set data = @Data where data <> @Data and id in (select id from levels where author = @Hash and level_name = @Name)",
+                new { level.Data, level.Name, new Caller(StarterLevels.Author).Hash }, whole);
         if (await db.ExecuteAsync("insert into done values('starters') on conflict do nothing", null, whole) == 0) return false;
         if (await db.ExecuteScalarAsync<int?>("select max(id) from levels", null, whole) != null) return false;
         foreach (var level in StarterLevels.All().Reverse()) // the newest is listed first

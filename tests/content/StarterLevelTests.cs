@@ -43,11 +43,15 @@ public class StarterLevelTests
     }
 
     [Fact]
-    public void A_new_server_lists_them_once_and_unplayed()
+    public void A_new_server_lists_them_once_and_unplayed_and_a_later_version_mends_them()
     {
         using var server = new TestServer(withStarterLevels: true);
         server.Stop();
         server.Start();
+        TestServer.Wait(server.Database.Change("update level_data set data = 'old'", new { }));
+        server.Stop();
+        server.Start();
+        Assert.Contains(TestServer.Wait(server.Levels.Load(1))!.Data, StarterLevels.All().Select(level => level.Data));
         using var game = new HeadlessGame();
         var desk = new CommunityDesk(game);
         desk.Boot(server.Address);

@@ -80,6 +80,16 @@ public sealed class CreditsTests : IDisposable
         Assert.Equal((unlocks, !unlocks), (Profile.EnableDM, Stage.Find("Notice") != null));
     }
 
+    [Theory, InlineData("", false, false), InlineData("", true, true), InlineData("121", false, true)]
+    public void The_workshop_leaves_nothing_on_in_a_later_start_without_tools(string code, bool dev, bool on)
+    {
+        Profile.EnableDM = true;
+        App.SaveGame();
+        DataFolder.Write("settings.json", $$"""{"DEVELOPER_UNLOCK_CODE": "{{code}}"}""");
+        game.Restart(beforeStart: () => GlobalCommons.StartedInDevMode = dev);
+        Assert.Equal(on, Profile.EnableDM);
+    }
+
     [Fact]
     public void The_mail_button_needs_an_address_and_fills_in_who_writes()
     {

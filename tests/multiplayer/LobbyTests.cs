@@ -232,6 +232,18 @@ public class LobbyTests
         Assert.Contains(Localized("CheckInternetConnection"), game.ReadMessage());
     }
 
+    [Theory, InlineData(MultiplayerMode.Private), InlineData(MultiplayerMode.Global)]
+    public void Who_meets_a_server_of_another_edition_learns_that_versions_differ(MultiplayerMode mode)
+    {
+        using var party = new Party(1);
+        var game = party.Game;
+        game.EnterLobby(mode);
+        party.LinkOf(0).MeetsOtherEdition = true;
+        party.LinkOf(0).Break();
+        if (mode == MultiplayerMode.Private) Assert.Equal(Localized("MultiplayerSameVersion"), game.ReadMessage());
+        else game.RunUntil(() => Stage.All<Label>().Exists(label => label.Text == Localized("MultiplayerSameVersion")));
+    }
+
     [Fact]
     public void A_host_without_a_room_goes_on_with_the_server_that_replaces_the_games_own()
     {

@@ -35,6 +35,18 @@ public sealed class UdpDoorTests : IDisposable
     }
 
     [Fact]
+    public void A_game_of_another_edition_is_told_the_servers_own()
+    {
+        byte[]? answer = null;
+        var (net, listener) = Socket("127.0.0.1");
+        listener.PeerDisconnectedEvent += (_, end) => answer = end.AdditionalData.GetRemainingBytes();
+        net.Connect(Door, [Wire.Edition + 1, 0]);
+        Until(() => answer != null, net);
+        Assert.Equal([Wire.Edition], answer);
+        Assert.InRange(net.Statistics.BytesReceived, 1, net.Statistics.BytesSent);
+    }
+
+    [Fact]
     public void One_address_holds_only_so_many_connections_and_others_still_get_in()
     {
         var crowd = Enumerable.Range(0, 140).Select(_ => Knock("127.0.0.9")).ToArray();

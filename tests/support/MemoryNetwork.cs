@@ -88,6 +88,7 @@ public sealed class MemoryNetwork : TimeProvider
         public string UserId => farEnd.UserId;
         /// <summary>Nothing gets through, either way, and neither end is told.</summary>
         public bool IsSilent { get; set; }
+        public bool MeetsOtherEdition { get; set; }
         public bool Ended => over && arrived.Count == 0;
 
         public byte[]? Receive() => arrived.TryDequeue(out var packet) ? packet : null;

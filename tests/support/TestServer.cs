@@ -17,8 +17,9 @@ public sealed class TestServer : IDisposable
     public string Folder => options.Data;
     public ConcurrentQueue<string> Lines { get; } = [];
     /// <summary>To fill it, or to look into it, without a game.</summary>
-    public Levels Levels => new(running!.Database, calendar);
-    public Comments Comments => new(running!.Database);
+    public Database Database => running!.Database;
+    public Levels Levels => new(Database, calendar);
+    public Comments Comments => new(Database);
 
     public TestServer(Regions? regions = null, bool withStarterLevels = false)
     {

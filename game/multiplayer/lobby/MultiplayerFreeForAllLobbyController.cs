@@ -59,7 +59,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
         {
             case LobbyState.Started:
                 (State, TriedJoining, Countdown, radar.Active) = (LobbyState.ConnectingToNetplay, false, null, true);
-                Say(Localized("OnlineConnecting"));
+                Say(Localized(Netplay.ServerDiffers ? "MultiplayerSameVersion" : "OnlineConnecting"));
                 Match.ProcessBasicInitAndConnectToNetplay();
                 break;
             case LobbyState.InitializingConnection when TriedJoining:

@@ -138,7 +138,8 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
         else if (State == LobbyState.Started && HomeServer.IsOwn) Reconnect(); // the host may have started ./serve just now
         else
         {
-            App.MessagesController.ShowSimpleMessage($"{Localized("MessageCloudSaveTimeout")}\n\n{Localized("CheckInternetConnection")}");
+            string reasons = Netplay.ServerDiffers ? "" : $"{Localized("MessageCloudSaveTimeout")}\n\n{Localized("CheckInternetConnection")} ";
+            App.MessagesController.ShowSimpleMessage(reasons + Localized("MultiplayerSameVersion"));
             Leave();
         }
     }

@@ -169,6 +169,9 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (newParticles is [var memory, var height] && memory < Device.MemoryMegabytes && height < Screen.Height)
             GlobalCommons._newParticleEffectsEnabled = true;
 
+        // The workshop sets it, also for who only looked around with --dev. Without a code it then acts in such starts alone
+        if (CreditsController.DeveloperUnlockCode == "" && !GlobalCommons.StartedInDevMode) app.globalGameStats.EnableDM = false;
+
         Try(app.CheckForcedPromoDays);
         Try(ShowCommunityMessage);
         Try(FindVersionBlock);
