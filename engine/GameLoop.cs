@@ -50,7 +50,11 @@ public static class GameLoop
     }
 
     /// <summary>The window was minimised or came back.</summary>
-    public static void TellPaused(bool paused) => Life.TellApp(Calls.AppPaused, paused);
+    public static void TellPaused(bool paused)
+    {
+        Mixer.Muffled = paused;
+        Life.TellApp(Calls.AppPaused, paused);
+    }
 
     /// <summary>False while another window takes the keys.</summary>
     public static bool Focused { get; private set; } = true;

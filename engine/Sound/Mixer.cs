@@ -9,6 +9,10 @@ public static class Mixer
     internal static readonly Lock Gate = new();
     static readonly List<AudioSource> playing = [];
     static long lastAsked = -SilentAfter;
+    static float gain = 1; // at the end of the last buffer
+
+    /// <summary>All plays on unheard, while nobody looks at the game.</summary>
+    internal static bool Muffled { get; set; }
 
     /// <summary>Does a sound device take the sound? One that has gone away just stops asking.</summary>
     public static bool Heard => Environment.TickCount64 - Volatile.Read(ref lastAsked) < SilentAfter;
@@ -23,7 +27,9 @@ public static class Mixer
             foreach (var source in playing) source.Mix(stereo);
             playing.RemoveAll(static source => source.Silent);
         }
-        for (int i = 0; i < stereo.Length; i++) stereo[i] = SoftLimit.Apply(stereo[i]);
+        float newGain = Muffled ? 0 : 1, change = (newGain - gain) / stereo.Length; // a jump would click
+        for (int i = 0; i < stereo.Length; i++) stereo[i] = SoftLimit.Apply(stereo[i] * (gain += change));
+        gain = newGain;
     }
 
     /// <summary>Every frame: sounds end in their time even if nobody hears them.</summary>
@@ -46,5 +52,6 @@ public static class Mixer
     {
         lock (Gate) playing.Clear();
         lastAsked = -SilentAfter;
+        (Muffled, gain) = (false, 1);
     }
 }

@@ -89,6 +89,22 @@ public class MixerTests
     }
 
     [Fact]
+    public void A_minimised_game_plays_on_unheard()
+    {
+        var source = Playing(tone, loop: true);
+        var heard = Listen(0.0106f).ToList();
+        GameLoop.TellPaused(true);
+        heard.AddRange(Listen(0.02f));
+        float before = source.Time;
+        Assert.All(Listen(0.05f), sample => Assert.Equal(0, sample));
+        Assert.NotEqual(before, source.Time);
+        GameLoop.TellPaused(false);
+        heard.AddRange(Listen(0.1006f));
+        Assert.InRange(LargestJump([.. heard]), 0, 0.06f);
+        Assert.True(heard[^1] != 0);
+    }
+
+    [Fact]
     public void Without_a_device_sounds_end_in_their_time()
     {
         var source = Playing(tone);
