@@ -21,6 +21,8 @@ public abstract class Beam : Component, IStreamed
 
     protected float DamageThisFrame => damagePerSecond * Clock.Delta;
 
+    /// <summary>While it burns.</summary>
+    public abstract LoopingSoundController FrySound { get; }
     protected abstract WeaponTypes WeaponType { get; }
     protected abstract float[] PlayersDamage { get; }
     protected virtual int MostPoints => 2;
@@ -141,5 +143,6 @@ public abstract class Beam : Component, IStreamed
         for (int i = 0; i < told.Length; i++) points[i] = (2 * points[i] + told[i].AtBarrelHeight()) / 3;
         glowAtBarrel.Active = glowAtHit.Active = true;
         Draw();
+        FrySound.Ping(points);
     }
 }

@@ -14,7 +14,6 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
     public override float EffectiveDistance => GlobalBalance.BEAM_WEAPONS_DISTANCE;
 
     protected abstract TemplateInfo BeamTemplate { get; }
-    protected abstract LoopingSoundController FrySound { get; }
     protected abstract void Begin();
 
     public override float Update(bool isShooting)
@@ -50,7 +49,7 @@ public abstract class BeamController(EnemyTankController? etc) : WeaponControlle
             }
         }
         foreach (var beam in beams) beam.ProcessShooting();
-        FrySound.Ping();
+        beams[0].FrySound.Ping();
         shooter.Recoil();
     }
 }

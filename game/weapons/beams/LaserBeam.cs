@@ -12,6 +12,7 @@ public class LaserBeam : Beam
     int particleEmitCounter;
 
     protected override WeaponTypes WeaponType => WeaponTypes.laser;
+    public override LoopingSoundController FrySound => Sound.laserFryLoopingSoundController;
     protected override float[] PlayersDamage => PlayerBalance.LaserDamageValues;
 
     [Template("Templates/LaserBeam")]

@@ -5,7 +5,6 @@ public class LaserController(EnemyTankController? etc = null) : BeamController(e
     public override WeaponTypes WeaponType => WeaponTypes.laser;
 
     protected override TemplateInfo BeamTemplate => Templates.laserBeamTemplate;
-    protected override LoopingSoundController FrySound => Sound.laserFryLoopingSoundController;
 
     protected override void Begin()
     {

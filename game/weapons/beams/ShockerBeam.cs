@@ -10,6 +10,7 @@ public class ShockerBeam : Beam
     Predicate<SceneObject> isNotStruck = null!;
 
     protected override WeaponTypes WeaponType => WeaponTypes.shocker;
+    public override LoopingSoundController FrySound => Sound.shockerFryLoopingSoundController;
     protected override float[] PlayersDamage => PlayerBalance.ShockerDamageValues;
     protected override int MostPoints => maxTargets + 1;
 

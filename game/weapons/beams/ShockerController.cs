@@ -5,7 +5,6 @@ public class ShockerController(EnemyTankController? etc = null) : BeamController
     public override WeaponTypes WeaponType => WeaponTypes.shocker;
 
     protected override TemplateInfo BeamTemplate => Templates.shockerBeamTemplate;
-    protected override LoopingSoundController FrySound => Sound.shockerFryLoopingSoundController;
 
     protected override void Begin()
     {

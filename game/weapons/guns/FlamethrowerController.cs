@@ -13,6 +13,7 @@ public class FlamethrowerController(EnemyTankController? etc = null) : GunContro
     {
         shooter.Recoil(); // also between two flames
         if (IntervalPassed(lastTimeShot, 2 * CurrentInterval)) Sound.PlayFlamethrowerStartSound();
+        Sound.onFireLoopingSoundController.Ping();
         return base.ActuallyPerformShot();
     }
 
