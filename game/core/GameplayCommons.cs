@@ -53,7 +53,8 @@ public partial class GameplayCommons : Component
     public Rect canvasRT = null!;
 
     // What play remembers
-    public float playerActivationTime, globalSleepyEmojiTimestamp, LastTimeExplosiveBarrelTriggered = -100, LastTimePushedPlayer = -100;
+    public float playerActivationTime, globalSleepyEmojiTimestamp, LastTimeExplosiveBarrelTriggered = -100, LastTimePushedPlayer = -100,
+        LastTimeObstacleHitInView = -100;
     public int LastFrameInittedRotation = -1; // of an enemy's turret
     public bool newRegularLevelCompleted, spawnedEnemyThisFrame;
     public int TimesUsedAirstrike;

@@ -177,11 +177,12 @@ public class SoundManager : Component
 
     // --- any sound ---
 
+    /// <summary>None if the place is neither on screen nor just outside: <c>Sound.HeardAt(place)?.PlayBrickSound()</c>.</summary>
+    public SoundManager? HeardAt(Vector3 place) => App.IsOnScreenPlusOneCell(place) ? this : null;
+
     /// <summary>Heard only if the place is on screen or just outside; at this share of its own volume.</summary>
-    public void PlayAt(Vector3 place, SoundInfo sound, float volume = 1)
-    {
-        if (App.IsOnScreenPlusOneCell(place)) playGameplaySound(sound.AudioClip, sound.volume * volume);
-    }
+    public void PlayAt(Vector3 place, SoundInfo sound, float volume = 1) =>
+        HeardAt(place)?.playGameplaySound(sound.AudioClip, sound.volume * volume);
 
     /// <summary>Plays a sound at its own volume, whatever volume is given.</summary>
     public void playGameplaySound(SoundInfo si, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0,
@@ -307,24 +308,26 @@ public class SoundManager : Component
         PlayOneOf(Sounds.enemyHitSounds, hitSoundsVolume, 0.3f);
     }
 
-    public void PlayBulletHitObstacleSound(DamageTypes damageType, bool networkPropagate = false)
+    // The master of a match tells the others of hits on obstacles that are not heard here
+
+    public void PlayBulletHitObstacleSound(DamageTypes damageType, bool networkPropagate = false, bool heard = true)
     {
         if (damageType != DamageTypes.bulletDamage || !HasPassed(ref lastTimePlayedObstacleHitSound, hitSoundTimeout)) return;
-        Play(Sounds.bulletHitObstacle, 0.8f, 0.3f);
+        if (heard) Play(Sounds.bulletHitObstacle, 0.8f, 0.3f);
         if (networkPropagate) TellOtherPlayers(NetworkSoundType.ObstacleHit, 0);
     }
 
-    public void PlayBarrelHitSound(DamageTypes damageType, bool networkPropagate = false)
+    public void PlayBarrelHitSound(DamageTypes damageType, bool networkPropagate = false, bool heard = true)
     {
         if (ignoreHitSoundWeapons.Contains(damageType) || !HasPassed(ref lastTimePlayedBarrelHitSound, hitSoundTimeout)) return;
-        Play(Sounds.barrelHit, 1, 0.3f);
+        if (heard) Play(Sounds.barrelHit, 1, 0.3f);
         if (networkPropagate) TellOtherPlayers(NetworkSoundType.BarrelHit, (int)damageType);
     }
 
-    public void PlayCrateHitSound(DamageTypes damageType, bool networkPropagate = false)
+    public void PlayCrateHitSound(DamageTypes damageType, bool networkPropagate = false, bool heard = true)
     {
         if (ignoreHitSoundWeapons.Contains(damageType) || !HasPassed(ref lastTimePlayedCrateHitSound, hitSoundTimeout)) return;
-        Play(Sounds.crateHit, 1, 0.3f);
+        if (heard) Play(Sounds.crateHit, 1, 0.3f);
         if (networkPropagate) TellOtherPlayers(NetworkSoundType.CrateHit, (int)damageType);
     }
 

@@ -107,7 +107,7 @@ public partial class BonusController : Component
         if (sprite == bonusSR.Sprite) return;
         bonusSR.Sprite = sprite;
         bool beeps = sprite == BombBonusSprites[1];
-        if (beeps) Sound.PlayBombBeepSound();
+        if (beeps) Sound.HeardAt(Owner.Position)?.PlayBombBeepSound();
         if (avatar == null) return;
         avatar.UpdateMaterials(flash: beeps);
         if (!beeps) return;
@@ -169,12 +169,12 @@ public partial class BonusController : Component
         if (IsBomb && MatchObjects.LevelStands) ExplodeBomb();
     }
 
-    /// <summary>Everybody sees and hears that another player has taken it.</summary>
+    /// <summary>Whoever is near sees and hears that another player has taken it.</summary>
     protected override void Destroyed()
     {
         if (view == null || PickedUp || !MatchObjects.EndsInPlay) return;
         Effects.CreateSpawnerSpawnEffect(Owner.Position);
-        PlayBonusSpecificPickupSound(bonusType);
+        if (App.IsOnScreenPlusOneCell(Owner.Position)) PlayBonusSpecificPickupSound(bonusType);
     }
 
     // --- coins fly to the tank: near ones that see it, after victory all of them ---

@@ -61,7 +61,7 @@ public partial class DestructableObstacleController
                 ClearCell();
                 break;
             case boulder:
-                Sound.PlayBrickSound();
+                Sound.HeardAt(at)?.PlayBrickSound();
                 Effects.ProcessDestructableObstacleDestructionEffect(at);
                 camera.ShakeCamera(CameraController.SHAKE_LIGHT, at);
                 break;
@@ -82,8 +82,8 @@ public partial class DestructableObstacleController
         Effects.SpawnSmoke(at, smoke, 0.3f);
         Effects.CreateDarkSmokeEffect(at, darkSmoke, 0.3f);
         Count(GameStatistics.Stat.WallsDestroyed);
-        if (destructableObstacleType == woodenWall) Sound.PlayCrateCrashSound();
-        else Sound.PlayBrickSound();
+        if (destructableObstacleType == woodenWall) Sound.HeardAt(at)?.PlayCrateCrashSound();
+        else Sound.HeardAt(at)?.PlayBrickSound();
         spawnShards(at);
         Effects.ProcessDestructableObstacleDestructionEffect(at);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_LIGHT, destructableObstacleType is harderBrickWall or woodenWall ? null : at);
@@ -110,7 +110,7 @@ public partial class DestructableObstacleController
         Effects.SpawnSmoke(at, 2, 0.3f);
         LevelState.comboController?.Kick(networkKillCombo: false);
         if (damageType != DamageTypes.levelCompletePopDamage) Count(GameStatistics.Stat.BonusCratesPopped);
-        Sound.PlayCrateCrashSound();
+        Sound.HeardAt(at)?.PlayCrateCrashSound();
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM, at);
         Effects.ProcessDestructableObstacleDestructionEffect(at);
         Gameplay.tutorialController?.HideCrateTutorialMessages();
@@ -151,7 +151,7 @@ public partial class DestructableObstacleController
         LevelState.comboController?.Kick(networkKillCombo: false);
         Count(GameStatistics.Stat.BarrelsExploded);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
-        Sound.PlaySpawnerExplosionSound();
+        (Session == null ? Sound : Sound.HeardAt(at))?.PlaySpawnerExplosionSound(); // a match would be full of them
         Owner.DestroyEverywhere(); // before the blast, which would push it
         new Blast(GlobalBalance.GetExplBarrelDamage(), BarrelImpulse, BarrelRadius)
         {

@@ -42,8 +42,15 @@ public partial class DestructableObstacleController : IStreamed
         float told = Math.Clamp(state.Float(), 0, 1) * hitPointsMax;
         if (told == hitPoints) return;
         hitPoints = told;
+        NoteHit();
         ItemFlasher.Flash(fromSelection: false);
         ShowHPBar();
+    }
+
+    /// <summary>The master tells of the sound of each hit, but not where it was.</summary>
+    void NoteHit()
+    {
+        if (App.IsOnScreenPlusOneCell(Owner.Position)) Gameplay.LastTimeObstacleHitInView = Clock.PhysicsTime;
     }
 
     /// <summary>This game has become the master: a barrel whose fuse was burning goes off all the same.</summary>
@@ -58,7 +65,7 @@ public partial class DestructableObstacleController : IStreamed
         if (DamageDataQueue == null || brokeHere || !MatchObjects.EndsInPlay) return;
         if (destructableObstacleType == DestructableObstacleTypes.explosiveBarrel)
         {
-            Sound.PlaySpawnerExplosionSound();
+            Sound.HeardAt(Owner.Position)?.PlaySpawnerExplosionSound();
             Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD, Owner.Position);
         }
         else ProcessDestructionLogic(DamageTypes.bulletDamage, onlyForShow: true);

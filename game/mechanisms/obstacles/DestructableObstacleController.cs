@@ -117,6 +117,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
         if (Owner.IsCopy())
         {
             DamageDataQueue!.Add(amount, (short)dmgType);
+            NoteHit();
             return;
         }
         ItemFlasher.Flash(fromSelection: false);
@@ -132,9 +133,10 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
 
     void PlayHitSound(DamageTypes dmgType)
     {
-        if (IsWallSegment) Sound.PlayBulletHitObstacleSound(dmgType, networkPropagate: true);
-        else if (destructableObstacleType == bonusCrate) Sound.PlayCrateHitSound(dmgType, networkPropagate: true);
-        else if (destructableObstacleType == explosiveBarrel) Sound.PlayBarrelHitSound(dmgType, networkPropagate: true);
+        bool heard = App.IsOnScreenPlusOneCell(Owner.Position);
+        if (IsWallSegment) Sound.PlayBulletHitObstacleSound(dmgType, networkPropagate: true, heard);
+        else if (destructableObstacleType == bonusCrate) Sound.PlayCrateHitSound(dmgType, networkPropagate: true, heard);
+        else if (destructableObstacleType == explosiveBarrel) Sound.PlayBarrelHitSound(dmgType, networkPropagate: true, heard);
     }
 
     public void ShowHPBar()
@@ -164,7 +166,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     public override bool ProcessPitfall()
     {
         if (hitPoints <= 0 || pitfallAnimationController.AnimationInProgress) return false;
-        Sound.playGameplaySound(Sounds.pitfallSound);
+        Sound.PlayAt(Owner.Position, Sounds.pitfallSound);
         ShutDownMechanism();
         ObjectOnFireProcessor.Extinguish();
         return pitfallAnimationController.AnimatePitfall();

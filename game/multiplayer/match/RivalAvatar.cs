@@ -61,7 +61,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
 
     void ShowHit(float share)
     {
-        Sound.PlayEnemyHitSound(DamageTypes.bulletDamage);
+        Sound.HeardAt(Owner.Position)?.PlayEnemyHitSound(DamageTypes.bulletDamage);
         flasher.Flash(fromSelection: false);
         hpBar.ShowHit(share);
     }
@@ -99,7 +99,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
         if (!JustRespawned) return;
         JustRespawned = false;
         Effects.CreateSpawnerSpawnEffect(Owner.Position);
-        Sound.PlayEnemySpawnSound();
+        Sound.HeardAt(Owner.Position)?.PlayEnemySpawnSound();
     }
 
     /// <summary>After the hull has moved. It appears together with the player's own tank.</summary>
@@ -130,7 +130,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
             ? (WeaponTypes)told
             : CurrentlySelectedNetworkWeapon ?? WeaponTypes.machinegun;
         if (weapon == CurrentlySelectedNetworkWeapon) return;
-        if (CurrentlySelectedNetworkWeapon != null) Sound.PlayWeaponSwitchSound();
+        if (CurrentlySelectedNetworkWeapon != null) Sound.HeardAt(Owner.Position)?.PlayWeaponSwitchSound();
         CurrentlySelectedNetworkWeapon = weapon;
         Player.SetTurretSprite(tankTurretSR, doBounce: true, weapon);
         avatars?.ShowPlayersWeapon(weapon, tankTurretSR.Tint, doBounce: true);

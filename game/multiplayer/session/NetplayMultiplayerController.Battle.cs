@@ -12,6 +12,7 @@ public partial class NetplayMultiplayerController
     const int MostTracers = 128;    // in one event
     const float LargestBlast = 2.5f; // radius
     const float StrongestShot = 1;   // impulse of a cannonball
+    const float HitsLinger = 0.5f;   // seconds in which the sound of a hit may come
 
     static readonly TimeSpan RespawnRequestInterval = TimeSpan.FromSeconds(1);
 
@@ -128,25 +129,25 @@ public partial class NetplayMultiplayerController
         {
             case (NETPLAY_CANNONBULLETSHOTEVENT, [Vector2 at, Vector2 force, short id]) when at.IsInWorld() && force.Length() <= StrongestShot:
                 Templates.cannonBulletTemplate.Spawn(at.AtBarrelHeight()).Need<CannonBullet>().Initialize(force, id);
-                Sound.PlayCannonShotSound();
+                Sound.HeardAt(at.AtZ(0))?.PlayCannonShotSound();
                 break;
             case (NETPLAY_CANNONBULLETEXPLODEDEVENT, [short id]):
                 RemoveCannonBullet(id);
                 break;
             case (NETPLAY_EXPLOSIONEFFECTEVENT, [Vector2 at, float radius and > 0 and <= LargestBlast, bool decal, bool wave]) when at.IsInWorld():
-                ExplosionProcessor.CreateEffect(at.AtZ(0), radius, playSound: true, decal);
+                ExplosionProcessor.CreateEffect(at.AtZ(0), radius, playSound: App.IsOnScreenPlusOneCell(at.AtZ(0)), decal);
                 if (wave) WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
                 break;
             case (NETPLAY_RAILGUNSHOTEVENT, [Vector2[] points]) when MatchObjects.IsLine(points, mostPoints: 2, BEAM_WEAPONS_DISTANCE):
                 Templates.railgunBeamTemplate.Spawn().Need<RailgunBeam>().InitializeNetworkBeam(points[0].AtBarrelHeight(), points[1].AtBarrelHeight());
-                Sound.PlayRailgunShotSound();
+                HeardAlong(points)?.PlayRailgunShotSound();
                 Effects.SpawnSmoke(points[0].AtZ(0), 2, 0);
                 break;
             case (NETPLAY_SOUNDEVENT, [short sound]):
-                PlayNetworkSound((NetworkSoundType)sound, 0);
+                PlayNetworkSound((NetworkSoundType)sound, 0, sender);
                 break;
             case (NETPLAY_SOUNDEVENT, [short sound, short metadata]):
-                PlayNetworkSound((NetworkSoundType)sound, metadata);
+                PlayNetworkSound((NetworkSoundType)sound, metadata, sender);
                 break;
             case (NETPLAY_WAVE_EFFECT_EVENT, [Vector2 at]) when at.IsInWorld():
                 WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
@@ -157,15 +158,15 @@ public partial class NetplayMultiplayerController
             case (NETPLAY_TELEPORT_EVENT, [Vector2 from, Vector2 to]) when from.IsInWorld() && to.IsInWorld():
                 Effects.CreateSpawnerSpawnEffect(from.AtZ(0));
                 Effects.CreateSpawnerSpawnEffect(to.AtZ(0));
-                ShowPortalAt(to);
+                ShowPortal(from, to);
                 break;
             case (NETPLAY_PORTAL_EVENT, [Vector2 at]) when at.IsInWorld():
-                ShowPortalAt(at);
+                ShowPortal(at, at);
                 break;
         }
     }
 
-    /// <summary>Each kind of gun is heard once, however many of its shots there are.</summary>
+    /// <summary>Of the shots in view each kind of gun is heard once, however many there are.</summary>
     static void ProcessIncomingBulletDataPack(object?[] pack)
     {
         var shots = new List<(Vector2[] Path, BulletType Type)>();
@@ -182,7 +183,7 @@ public partial class NetplayMultiplayerController
             if (shots.Count == 1) Effects.CreateShotFlareEffect(path[0].AtZ(0));
             Gameplay.MultiplayerPlayersTracker!.TankNearestTo(path[0])?.SetMaxTurretShiftFactor();
         }
-        foreach (var type in shots.Select(shot => shot.Type).Distinct())
+        foreach (var type in shots.Where(shot => HeardAlong(shot.Path) != null).Select(shot => shot.Type).Distinct())
             switch (type)
             {
                 case BulletType.Machinegun: Sound.PlayMachinegunShotSound(); break;
@@ -195,14 +196,23 @@ public partial class NetplayMultiplayerController
     static void RemoveCannonBullet(short id) =>
         Stage.All<CannonBullet>().Find(ball => ball.ForeignNetworkBullet && ball.NetworkCannonBulletID == id)?.Owner.Destroy();
 
-    static void ShowPortalAt(Vector2 at)
+    static void ShowPortal(Vector2 from, Vector2 to)
     {
-        WaveExploPostProcessing.ShowEffectAt(at.X, at.Y);
-        Sound.PlayPortalTeleportSound();
+        WaveExploPostProcessing.ShowEffectAt(to.X, to.Y);
+        HeardAlong([from, to])?.PlayPortalTeleportSound();
     }
 
-    static void PlayNetworkSound(NetworkSoundType sound, short metadata)
+    static SoundManager? HeardAlong(Vector2[] path) => Sound.HeardAt(path[0].AtZ(0)) ?? Sound.HeardAt(path[^1].AtZ(0));
+
+    /// <summary>Told without a place: it comes from the sender's tank. Only hits on obstacles are told by the master, whoever has fired.</summary>
+    static bool IsInView(NetworkSoundType sound, RoomPlayer sender) =>
+        sound is NetworkSoundType.BarrelHit or NetworkSoundType.CrateHit or NetworkSoundType.ObstacleHit
+            ? Clock.PhysicsTime - Gameplay.LastTimeObstacleHitInView < HitsLinger
+            : Gameplay.MultiplayerPlayersTracker!.TankOf(sender) is { } tank && App.IsOnScreenPlusOneCell(tank.Owner.Position);
+
+    static void PlayNetworkSound(NetworkSoundType sound, short metadata, RoomPlayer sender)
     {
+        if (!IsInView(sound, sender)) return;
         switch (sound)
         {
             case NetworkSoundType.BarrelHit: Sound.PlayBarrelHitSound((DamageTypes)metadata); break;
