@@ -138,7 +138,7 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
         else if (State == LobbyState.Started && HomeServer.IsOwn) Reconnect(); // the host may have started ./serve just now
         else
         {
-            string reasons = Netplay.ServerDiffers ? "" : $"{Localized("MessageCloudSaveTimeout")}\n\n{Localized("CheckInternetConnection")} ";
+            string reasons = Netplay.ServerDiffers ? "" : $"{Localized("MessageCloudSaveTimeout")}\n\n{Localized("CheckInternetConnection")}\n";
             App.MessagesController.ShowSimpleMessage(reasons + Localized("MultiplayerSameVersion"));
             Leave();
         }
