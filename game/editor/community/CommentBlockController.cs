@@ -98,7 +98,8 @@ public partial class CommentBlockController : Component
         userRatingsSaveData.SetVote(commentInfo.id, requested); // it has been counted, even if nobody looks any more
         SaveCurrentUserRatingData();
         commentInfo.rating += requested - previous;
-        if (this.IsAlive()) ShowRating();
+        foreach (var block in Screens.Root.GetAllBelow<CommentBlockController>()) // the details may have been closed and opened again
+            if (block.Id == Id) block.ShowRating();
     }
 
     void ShowRating()

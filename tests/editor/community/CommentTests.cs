@@ -41,6 +41,15 @@ public sealed class CommentTests : IDisposable
                 (Field(desk.Asked("rateComment")[^1], "rating"), desk.Text("RatingText"), desk.Comments[0].Need<Group>().Alpha));
         }
 
+        game.HoldBackAnswers(call => Asks(call, "rateComment"));
+        game.Click("DislikeButton");
+        desk.ClosePopup();
+        desk.OpenRow(0);
+        game.HoldBackAnswers(null);
+        game.Run(0.1f);
+        Assert.Equal(("-6", App.Sprites.UIArrow._Sprite), (desk.Text("RatingText"), desk.Popup.Need<Picture>("DislikeButton").Sprite));
+        desk.Choose("LikeButton");
+
         game.Restart();
         desk.Enter();
         desk.OpenRow(0);
