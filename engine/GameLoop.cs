@@ -74,6 +74,7 @@ public static class GameLoop
     public static void TellClosing()
     {
         TellPaused(true); // a phone does the same before it ends a program
+        Web.TellClosing();
         Netplay.Disconnect(); // else the others would wait for seconds
         Preferences.Save(); // no end of a frame comes any more
     }

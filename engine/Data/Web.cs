@@ -86,6 +86,13 @@ public static class Web
         }
     }
 
+    /// <summary>The program ends. It waits a moment for what would not come a second time.</summary>
+    internal static void TellClosing()
+    {
+        Task.WaitAll([.. underWay.Where(it => it.Call.ComesOnce).Select(it => it.Answer)], TimeSpan.FromSeconds(2));
+        TellAnswers();
+    }
+
     /// <summary>Answers still under way reach nobody, and cookies are forgotten.</summary>
     internal static void Reset()
     {

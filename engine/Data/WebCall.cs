@@ -10,6 +10,8 @@ public sealed class WebCall(string address, KeyValuePair<string, string>[]? form
     /// <summary>None until it has come, which is between frames.</summary>
     public WebAnswer? Answer { get; private set; }
     public bool IsDone => Answer != null;
+    /// <summary>The server gives this answer only once, so the window does not close without it, if it comes soon.</summary>
+    public bool ComesOnce { get; set; }
 
     internal void Complete(WebAnswer answer)
     {

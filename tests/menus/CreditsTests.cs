@@ -48,6 +48,22 @@ public sealed class CreditsTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_that_is_under_way_arrives_though_the_window_closes()
+    {
+        using var server = new TestServer();
+        game.UseServer(server.Address);
+        Profile.PlayerID = TestServer.Admin;
+        AsyncRestCaller.GetHandshakeResults(null);
+        game.Frames(1);
+        AsyncRestCaller.AddCompensation(TestServer.Admin, "coins", "9", null);
+        game.TapOnTop("InfoButton");
+        Stage.Find<Button>("CompensationButton")!.Click();
+        GameLoop.TellClosing();
+        game.Restart();
+        Assert.Equal(9, Profile.Money);
+    }
+
+    [Fact]
     public void Without_a_server_the_gifts_button_says_so()
     {
         game.TapOnTop("InfoButton");

@@ -43,7 +43,12 @@ public static class AsyncRestCaller
     public static WebCall? GetServerMessages(Action<WebAnswer>? callback) => Command("get_server_messages", callback, Me);
 
     /// <summary>Answers a list of <see cref="CompensationItem"/>, each only once.</summary>
-    public static WebCall? GetCompensationInfo(Action<WebAnswer>? callback) => Command("get_compensation", callback, Me);
+    public static WebCall? GetCompensationInfo(Action<WebAnswer>? callback)
+    {
+        var call = Command("get_compensation", callback, Me);
+        call?.ComesOnce = true;
+        return call;
+    }
 
     public static WebCall? AddCompensation(string playerId, string itemId, string itemCount, Action<WebAnswer>? callback) =>
         Command("add_compensation", callback, ("player_id", playerId), ("item_id", itemId), ("item_count", itemCount));
