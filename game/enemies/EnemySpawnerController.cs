@@ -227,7 +227,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
             it is GameplayButtonController && Vector2.Distance(it.Owner.Position2D, place) < GlobalCommons.GRID_SIZE / 2)) return false;
         found.Clear();
         Physics.OverlapCircle(place, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, found);
-        if (found.Count > 0) return false;
+        if (found.Count > 0 || Vector2.Distance(Player.TankBase.Position2D, place) < GlobalCommons.GRID_SIZE) return false;
         foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
             if (enemy.IsAlive() && Vector2.Distance(enemy.TankBase.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
         return true;

@@ -339,6 +339,14 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void No_tank_begins_inside_the_player()
+    {
+        Start("999999", "954009", "999999"); // he stands in the only place beside the spawner
+        game.Run(0.5f);
+        Assert.Empty(Enemies);
+    }
+
+    [Fact]
     public void A_spawner_keeps_four_tanks_in_play_and_drops_the_coins_of_those_it_never_sent()
     {
         Start("9999999999", "9000000009", "9000h00009", "9000000009", "9999999999", "9400000009", "9999999999");
