@@ -70,10 +70,15 @@ public static class GameLoop
     public static void Quit() => Quitting = true;
     public static bool Quitting { get; private set; }
 
+    /// <summary>Something has been won and not been paid yet: the game runs on for that, unseen and in no time, before the program ends.</summary>
+    public static Func<bool>? OwesSomething { get; set; }
+    const int MostLastFrames = 600;
+
     /// <summary>The program ends.</summary>
     public static void TellClosing()
     {
         TellPaused(true); // a phone does the same before it ends a program
+        for (int frame = 0; frame < MostLastFrames && OwesSomething?.Invoke() == true; frame++) Frame();
         Web.TellClosing();
         Netplay.Disconnect(); // else the others would wait for seconds
         Preferences.Save(); // no end of a frame comes any more
@@ -85,7 +90,7 @@ public static class GameLoop
         Netplay.Reset();
         Stage.Reset();
         endOfFrame.Clear();
-        (Quitting, Focused, TargetFrameRate) = (false, true, 60);
+        (Quitting, Focused, TargetFrameRate, OwesSomething) = (false, true, 60, null);
         Life.Reset();
         Canvas.Reset();
         Taps.Reset();

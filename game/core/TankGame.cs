@@ -10,6 +10,7 @@ public static class TankGame
         SortingLayers.Define();
         Blueprints.Read(typeof(TankGame).Assembly);
         LocalizationManager.Reset();
+        GameLoop.OwesSomething = static () => GameplayCommons.instance is { levelStateController.LevelCompletionPending: true };
 
         // Tuning, before the remote settings overwrite it
         GlobalGameStats.Defaults();

@@ -63,6 +63,19 @@ public sealed class ClosedWindowTests : IDisposable
     // --- what was earned ---
 
     [Fact]
+    public void A_victory_counts_though_its_results_are_still_to_come()
+    {
+        game.StartLevel("9999999", "9400900", "9999999");
+        Gameplay.levelGoalTransform = null;
+        Gameplay.enemiesTracker.AllEnemies.Clear();
+        BonusesSpawner.SpawnCoinsBonus(new(4, 2, 0), 5, increaseCoinCount: false);
+        game.Frames(2);
+        CloseAndStart();
+        Assert.Equal(1, Profile.LevelsCompleted);
+        Assert.InRange(Profile.Money, 1, 1000);
+    }
+
+    [Fact]
     public void An_ads_coins_are_paid_before_the_boxes_and_the_rest_at_the_pick()
     {
         game.Boot();
