@@ -58,7 +58,7 @@ sealed unsafe class Gpu
             vec2 way = (texel - wave.xy) * vec2(form.x, 1.0);
             float away = length(way);
             float place = clamp((away - wave.z) / form.y, -1.0, 1.0);
-            float push = wave.w * (1.0 - place * place) * (1.0 - place * place);
+            float push = wave.w * (1.0 - place * place) * (1.0 - place * place) * min(1.0, away / form.y);
             result = texture(sheet, texel - way / max(away, 0.0001) * push / vec2(form.x, 1.0));
         }
         """;
@@ -130,10 +130,16 @@ sealed unsafe class Gpu
         var order = pass.Sort();
         int onFloor = pass.CountOnFloor;
         if (pass.Tilted) DrawFloorAndSolids(pass, order[..onFloor]);
-        DrawFrom(onFloor, pass, order);
+        int drawn = onFloor;
+        if (ScreenWave.Running)
+        {
+            drawn = pass.CountBelowDisplay;
+            DrawFrom(onFloor, pass, order[..drawn]);
+            DrawWave();
+        }
+        DrawFrom(drawn, pass, order);
 
         Rlgl.DisableScissorTest();
-        if (ScreenWave.Running) DrawWave();
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
@@ -158,7 +164,7 @@ sealed unsafe class Gpu
         while (first < order.Length)
         {
             var (view, end) = pass.ViewAt(first);
-            end = Math.Min(end, first + QuadsPerBuffer);
+            end = Math.Min(Math.Min(end, order.Length), first + QuadsPerBuffer);
             Rlgl.SetUniformMatrix(quadView, Matrix4x4.Transpose(view));
             DrawSome(pass, order[first..end]);
             first = end;
@@ -238,9 +244,10 @@ sealed unsafe class Gpu
         return true;
     }
 
-    /// <summary>Draws the finished picture once more, bent.</summary>
+    /// <summary>Draws all that is there so far once more, bent.</summary>
     void DrawWave()
     {
+        Rlgl.DisableScissorTest();
         var (width, height) = ((int)Screen.Width, (int)Screen.Height);
         if (screenCopySize != Screen.Size)
         {
@@ -262,6 +269,7 @@ sealed unsafe class Gpu
         SendStaged(quads: 1);
         Rlgl.EnableTexture(screenCopy);
         Rlgl.DrawVertexArrayElements(0, 6, null);
+        Rlgl.EnableShader(quadShader.Id);
     }
 
     /// <summary>What has been drawn, before it is shown.</summary>

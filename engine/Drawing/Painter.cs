@@ -17,9 +17,15 @@ public static class Painter
         int onFloor = pass.CountOnFloor;
         PaintFrom(0, pass, order[..onFloor], picture);
         if (pass.Tilted) SolidsPainter.Paint(pass.Solids, picture);
-        PaintFrom(onFloor, pass, order, picture);
-        if (!ScreenWave.Running) return picture;
-        using (picture) return Bent(picture);
+        int painted = onFloor;
+        if (ScreenWave.Running)
+        {
+            painted = pass.CountBelowDisplay;
+            PaintFrom(onFloor, pass, order[..painted], picture);
+            Bend(picture);
+        }
+        PaintFrom(painted, pass, order, picture);
+        return picture;
     }
 
     public static void Save(SKBitmap picture, string file)
@@ -35,6 +41,7 @@ public static class Painter
         while (first < order.Length)
         {
             var (view, end) = pass.ViewAt(first);
+            end = Math.Min(end, order.Length);
             Paint(pass, order[first..end], view, canvas);
             first = end;
         }
@@ -121,10 +128,10 @@ public static class Painter
         return image.ToShader(tiling, tiling, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// <summary>The picture as the shock ring bends it.</summary>
-    static SKBitmap Bent(SKBitmap picture)
+    /// <summary>As the shock ring does.</summary>
+    static void Bend(SKBitmap picture)
     {
-        var bent = new SKBitmap(picture.Info);
+        using var straight = picture.Copy();
         var (width, height) = (picture.Width, picture.Height);
         var center = ScreenWave.Center * new Vector2(width, height);
         for (int y = 0; y < height; y++)
@@ -133,10 +140,9 @@ public static class Painter
                 var way = new Vector2(x, height - 1 - y) - center;
                 float away = way.Length() / height;
                 float place = Math.Clamp((away - ScreenWave.Radius) / ScreenWave.Breadth, -1, 1);
-                float push = ScreenWave.Amplitude * (1 - place * place) * (1 - place * place);
+                float push = ScreenWave.Amplitude * (1 - place * place) * (1 - place * place) * Math.Min(1, away / ScreenWave.Breadth);
                 var from = center + way - way.Unit() * push * height;
-                bent.SetPixel(x, y, picture.GetPixel(Math.Clamp((int)from.X, 0, width - 1), Math.Clamp(height - 1 - (int)from.Y, 0, height - 1)));
+                picture.SetPixel(x, y, straight.GetPixel(Math.Clamp((int)from.X, 0, width - 1), Math.Clamp(height - 1 - (int)from.Y, 0, height - 1)));
             }
-        return bent;
     }
 }

@@ -46,6 +46,17 @@ public sealed partial class Pass
     /// <summary>After sorting: so many of the order are drawn before the solids.</summary>
     internal int CountOnFloor => Tilted ? EndOf(Storey.Floor, 0) : 0;
 
+    /// <summary>After sorting: so many of the order belong to the world, which the <see cref="ScreenWave"/> bends.</summary>
+    internal int CountBelowDisplay
+    {
+        get
+        {
+            int end = count;
+            while (end > 0 && StoreyAt(end - 1) == Storey.Screen) end--;
+            return end;
+        }
+    }
+
     /// <summary>After sorting: the projection for this place in the order, and the first place that needs another.</summary>
     internal (Matrix4x4 View, int End) ViewAt(int first)
     {

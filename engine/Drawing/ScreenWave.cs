@@ -1,6 +1,6 @@
 namespace Bravura.Engine;
 
-/// <summary>One ring of shock that bends the whole picture. There is only one in the app.</summary>
+/// <summary>One ring of shock that bends the world, not the display before it. There is only one in the app.</summary>
 public static class ScreenWave
 {
     /// <summary>Shares of the screen's width and height, from the lower left corner.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Bravura.Tests;
 
 public class EffectsTests
@@ -146,6 +148,27 @@ public class EffectsTests
         Assert.False(ScreenWave.Running);
         WaveExploPostProcessing.ShowEffectAt(0, 0);
         Assert.True(ScreenWave.Running);
+    }
+
+    [Fact]
+    public void The_wave_bends_the_level_but_not_the_display()
+    {
+        using var game = new HeadlessGame();
+        game.StartLevel();
+        game.Run(4); // until the signs have gone
+        bool IsBent(Vector2 at)
+        {
+            const int half = 12; // pixels
+            using var straight = Painter.Shot();
+            (ScreenWave.Center, ScreenWave.Radius, ScreenWave.Amplitude) = (at / Screen.Size, 0.03f, 0.04f);
+            using var bent = Painter.Shot();
+            ScreenWave.Amplitude = 0;
+            var (left, top) = ((int)at.X - half, (int)(Screen.Height - at.Y) - half);
+            return Enumerable.Range(0, 4 * half * half).Any(i =>
+                straight.GetPixel(left + i % (2 * half), top + i / (2 * half)) != bent.GetPixel(left + i % (2 * half), top + i / (2 * half)));
+        }
+        Assert.True(IsBent(Camera.Main!.WorldToScreen(Player.TankBase.Position)));
+        Assert.False(IsBent(Stage.Find<Button>("PauseButton")!.Owner.Need<Rect>().ScreenPosition));
     }
 
     [Fact]
