@@ -113,6 +113,7 @@ public partial class PlayersTankController
         if (PlayerDead) return;
         Sound.PlayEnemySpawnSound();
         PitfallAnimationController.RestoreSpriteRenderersAndColliders();
+        SetAlpha(visibilityState); // it may be invisible
         TankBase.Position = objectPositionsTracker.GetPrevPosition(2);
         Effects.CreateSpawnerSpawnEffect(TankBase.Position);
     }

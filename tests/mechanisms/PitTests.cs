@@ -74,6 +74,34 @@ public sealed class PitTests : IDisposable
         Assert.Equal(Cell(3, 4).X, Player.TankBase.Position2D.X, 0.05f);
     }
 
+    [Fact]
+    public void An_invisible_tank_that_falls_comes_back_invisible()
+    {
+        hall.Start();
+        Gameplay.levelStateController.ProcessInvisibilityPickup();
+        Player.ProcessPitfall();
+        game.Run(2.2f);
+        Assert.False(Player.PitfallAnimationController.AnimationInProgress);
+        Assert.Equal(0.5f, Player.TankBase.Need<SpriteRenderer>().Alpha);
+    }
+
+    [Fact]
+    public void A_hole_that_opens_under_fog_can_be_seen_later()
+    {
+        hall.Put(WallChar, 7, 4);
+        for (int row = 1; row < 9; row++)
+            if (row != 4) hall.Put(IndestructableWallChar, 7, row);
+        hall.Put(PitfallChar, 9, 4);
+        hall.Start(1, 4);
+        new Blast(0, 0, 1).GoOff(Cell(9, 4).AtZ(0));
+        game.Frames(5);
+        var clouds = Stage.First<CloudFog>()!.Map;
+        Assert.Equal((true, CloudMap.Never), (Pit(9, 4).Crumbled, clouds.Leaves(9, 4)));
+        Gameplay.visibilityController!.RevealAroundPoint(Cell(9, 4).AtZ(0), 1);
+        game.Frames(5);
+        Assert.NotEqual(CloudMap.Never, clouds.Leaves(9, 4));
+    }
+
     [Theory]
     //          offset of a crate from the pit in column 8; a second pit beside it; swallowed
     [InlineData(0.85f, false, false)]

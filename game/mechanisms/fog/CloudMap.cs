@@ -75,7 +75,7 @@ public sealed class CloudMap
             for (int x = 0; x < rows[y].Length; x++)
             {
                 int i = Index(x, y);
-                if (rows[y][x] == VoidChar || IsSecret(x, y)) continue;
+                if (rows[y][x] == VoidChar && !level[i] || IsSecret(x, y)) continue; // a pit that gave way still belongs to the level
                 level[i] = true; // X-rays see into a closed room
                 bool hidden = fog.CoverAt(new(x, y)) is { alpha: 1, proceedWithDisappear: false };
                 if (!hidden) (leaves[i], toSeen[i]) = (MathF.Min(leaves[i], now), 0);
