@@ -83,6 +83,8 @@ public sealed class ParticleSystem : Renderer
     public float Radius { get; set; }
     /// <summary>They begin anywhere within this box, if set.</summary>
     public Vector2 Box { get; set; }
+    /// <summary>None begins nearer to another, in their sizes from middle to middle.</summary>
+    public float Apart { get; set; }
 
     // Over their life: values at equal distances in time, from birth to end
     public float[]? SizeOverLife { get; set; }
@@ -161,10 +163,19 @@ public sealed class ParticleSystem : Renderer
         float up = Angles.Of(new(world.M21, world.M22));
         for (; count > 0; count--)
         {
-            var born = particles[Count++] = Born(world, scale, up);
+            var born = Born(world, scale, up);
+            if (Apart > 0 && IsTooNear(born)) continue;
+            particles[Count++] = born;
             foreach (var system in joining)
                 if (system.Joins == Joins.AtBirth) system.EmitAt(born.Position, system.BurstSize);
         }
+    }
+
+    bool IsTooNear(in Particle born)
+    {
+        foreach (ref var other in particles.AsSpan(0, Count))
+            if (Vector3.Distance(born.Position, other.Position) < Apart * (born.Size + other.Size) / 2) return true;
+        return false;
     }
 
     void EmitAt(Vector3 place, int count)

@@ -5,6 +5,7 @@ static class WeatherEffects
 {
     const string Systems = "Templates/ParticleSystemEffects/";
     const string Layer = SortingLayers.TankShootPointer; // over the fog
+    static readonly Color shade = Color.Parse("#4a3f7d");
     static readonly Vector2 view = new(25, 12), turnedView = new(12, 25); // for what flies to the right
 
     /// <summary>Drops that burst on the ground.</summary>
@@ -71,10 +72,10 @@ static class WeatherEffects
     [Template(Systems + "New/Weather/CloudsStormy")]
     static SceneObject Clouds() => new("CloudsStormy", rotation: -90)
     {
-        new ParticleSystem("particle-cloud")
+        new ParticleSystem("cloud-shadow")
         {
-            Layer = Layer, Order = -1, PlayAtOnce = true, Loop = true, Rate = 0.5f, Box = turnedView, Angle = 4,
-            Rotation = 90, Life = (9, 13), Speed = (0.8f, 1.4f), Size = (6, 10), AlphaOverLife = [0, 0.5f, 0.5f, 0.5f, 0],
+            Layer = SortingLayers.ShardDecals, Order = -3, Apart = 0.8f, PlayAtOnce = true, Loop = true, Rate = 1, Box = turnedView, Angle = 0,
+            Rotation = 90, Life = (9, 13), Speed = 1.1f, Size = (7, 11), StartTint = shade, AlphaOverLife = [0, 0.2f, 0.2f, 0.2f, 0],
         },
     };
 
