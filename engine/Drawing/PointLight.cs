@@ -71,14 +71,51 @@ public sealed class PointLight(string pool) : Renderer
             for (int x = (int)first.X, end; x <= last.X; x = end)
             {
                 var surface = World.SurfaceAt(x, y);
-                for (end = x + 1; end <= last.X && World.SurfaceAt(end, y) == surface;) end++;
+                end = x + 1;
+                while (surface <= Surface.Wall && end <= last.X && World.SurfaceAt(end, y) == surface) end++;
                 if (surface == Surface.None) continue;
                 var low = Vector2.Max(from, new Vector2(x - 0.5f, y - 0.5f) * cell);
                 var high = Vector2.Min(to, new Vector2(end - 0.5f, y + 0.5f) * cell);
+                if (surface > Surface.Wall)
+                {
+                    var wall = new Vector2(surface is Surface.WallUpperRight or Surface.WallLowerRight ? 1 : -1,
+                        surface is Surface.WallUpperRight or Surface.WallUpperLeft ? 1 : -1);
+                    RecordHalf(pass, look with { Tint = onWalls }, area, low, high, new Vector2(x, y) * cell, wall);
+                    RecordHalf(pass, look with { Tint = onGround }, area, low, high, new Vector2(x, y) * cell, -wall);
+                    continue;
+                }
                 ref var quad = ref pass.Add(look with { Tint = surface == Surface.Ground ? onGround : onWalls }, 0);
                 quad.Place(Matrix4x4.Identity, low.X, low.Y, high.X, high.Y);
                 Vector2 lowShare = (low - from) / (to - from), highShare = (high - from) / (to - from);
                 quad.Area = area.Part(lowShare.X, 1 - highShare.Y, highShare.X, 1 - lowShare.Y);
             }
+    }
+
+    /// <summary>What lies of a rectangle on one side of a slanting line through a cell's middle.</summary>
+    void RecordHalf(Pass pass, in Look look, in TextureArea area, Vector2 low, Vector2 high, Vector2 middle, Vector2 side)
+    {
+        ReadOnlySpan<Vector2> rim = [low, new(low.X, high.Y), high, new(high.X, low.Y)];
+        Span<Vector2> half = stackalloc Vector2[6];
+        int count = 0;
+        for (int i = 0; i < rim.Length; i++)
+        {
+            var (here, next) = (rim[i], rim[(i + 1) % rim.Length]);
+            float inside = Vector2.Dot(here - middle, side), nextInside = Vector2.Dot(next - middle, side);
+            if (inside >= 0) half[count++] = here;
+            if (inside * nextInside < 0) half[count++] = Vector2.Lerp(here, next, inside / (inside - nextInside));
+        }
+        for (int i = 2; i < count; i += 2)
+        {
+            ref var patch = ref pass.AddPatch(look, 0);
+            patch.Texture = area.Texture;
+            (patch.A, patch.B, patch.C, patch.D) = (Corner(half[0], look, area), Corner(half[i - 1], look, area),
+                Corner(half[i], look, area), Corner(half[Math.Min(i + 1, count - 1)], look, area));
+        }
+    }
+
+    Patch.Vertex Corner(Vector2 at, in Look look, in TextureArea area)
+    {
+        var share = (at - At.XY()) / (2 * PoolRadius);
+        return new(at.AtZ(0), new(float.Lerp(area.U0, area.U1, 0.5f + share.X), float.Lerp(area.V0, area.V1, 0.5f - share.Y)), look.Tint.Packed);
     }
 }

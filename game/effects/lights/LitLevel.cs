@@ -16,7 +16,11 @@ sealed class LitLevel : ILitWorld
         {
             TileMap.TileType.clear => Surface.None,
             TileMap.TileType.fullBlock or >= TileMap.TileType.specialWallBlock => Surface.Wall,
-            _ => Surface.Ground, // half of a corner's cell is
+            TileMap.TileType.upperRightBlock => Surface.WallUpperRight,
+            TileMap.TileType.bottomRightBlock => Surface.WallLowerRight,
+            TileMap.TileType.upperLeftBlock => Surface.WallUpperLeft,
+            TileMap.TileType.bottomLeftBlock => Surface.WallLowerLeft,
+            _ => Surface.Ground,
         };
     }
 }
