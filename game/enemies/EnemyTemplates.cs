@@ -39,7 +39,7 @@ static class EnemyTemplates
     [Template("Templates/Effects/EnemyIce")]
     static SceneObject EnemyIce()
     {
-        var ice = new SceneObject("EnemyIce") { new SpriteRenderer("ice") { Layer = SortingLayers.Walls, Order = 2 } }.Wearing("ice");
+        var ice = new SceneObject("EnemyIce") { new SpriteRenderer("ice") { Layer = SortingLayers.Walls, Order = 2, Size = new(GlobalCommons.GRID_SIZE * 1.25f) } }.Wearing("ice");
         ice.GetBelow<ModelRenderer>()!.Alpha = 0.55f;
         return ice;
     }

@@ -35,8 +35,6 @@ static class BonusTemplates
     static SceneObject Bonus(string picture, BonusController.BonusType type) => Bonus(picture, new BonusController { bonusType = type });
 
     // These serve both looks
-    [Template("Templates/Bonuses/SkirmishArmorBonus", "pickup-armor", skirmishModeArmorBonus)]
-    [Template("Templates/Bonuses/SkirmishSpeedBonus", "pickup-speed", skirmishModeSpeedBonus)]
     [Template("Templates/Bonuses/MachinegunWeaponBonus", "pickup-weapon-machinegun", MachinegunWeapon)]
     [Template("Templates/Bonuses/ShotgunWeaponBonus", "pickup-weapon-shotgun", ShotgunWeapon)]
     [Template("Templates/Bonuses/MinigunWeaponBonus", "pickup-weapon-minigun", MinigunWeapon)]
@@ -51,6 +49,18 @@ static class BonusTemplates
     [Template("Templates/Bonuses/TripleWeaponBonus", "pickup-weapon-triple", TripleWeapon)]
     [Template("Templates/Bonuses/flamethrowerWeaponBonus", "pickup-weapon-flamethrower", FlamethrowerWeapon)]
     static SceneObject Upgrade(string picture, BonusController.BonusType type) => TwinTemplates.Token(Bonus(picture, type));
+
+    /// <summary>These two shrink more than weapons do. Drawn larger, their signs can be read.</summary>
+    [Template("Templates/Bonuses/SkirmishArmorBonus", "pickup-armor", skirmishModeArmorBonus)]
+    [Template("Templates/Bonuses/SkirmishSpeedBonus", "pickup-speed", skirmishModeSpeedBonus)]
+    static SceneObject Improvement(string picture, BonusController.BonusType type)
+    {
+        const float larger = 1.4f;
+        var pickup = Upgrade(picture, type);
+        pickup.Need<SpriteRenderer>().Size = Sprite.Need(picture).WorldSize * larger;
+        pickup.Need<ThreeDimensionalAvatarController>(Avatars.Usual).scaleFactor = larger;
+        return pickup;
+    }
 
     [Template("Templates/Bonuses/BombBonus2D")]
     static SceneObject Bomb() => Bonus("pickup-bomb-1",
