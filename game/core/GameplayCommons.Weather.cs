@@ -58,6 +58,7 @@ public partial class GameplayCommons
         var image = GetPauseItemsGO.Need<Picture>("LoadingImage");
         (image.Rect.Position, image.Alpha) = (LoadingSceneController.ImagePlace, 1); // the sign was made for the first level played
         GetPauseItemsGO.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
+        GetPauseItemsGO.Need<Label>("TipText").Alpha = 1;
         var mascot = GetPauseItemsGO.Need<Picture>("TankmanImage");
         mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;
         mascot.Alpha = Mode == GameplayMode.TutorialLevel ? 0 : 1;

@@ -148,6 +148,16 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(phrase, Stage.Find<Label>("TipText")!.Text);
     }
 
+    [Fact]
+    public void The_mascot_also_speaks_if_a_match_was_played_first()
+    {
+        App.gameplayMode = GameplayMode.SkirmishLevel;
+        game.Load(Scenes.SCENECODE_LOADING); // what lies over each level is a copy of the first load's picture
+        Assert.NotNull(App.GetPauseItemsGO);
+        game.StartLevel(untilBuilt: false);
+        Assert.Equal(1, Stage.Find<Label>("TipText")!.Alpha);
+    }
+
     // --- upgrades ---
 
     [Theory]

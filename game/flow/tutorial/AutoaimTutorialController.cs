@@ -56,7 +56,7 @@ public class AutoaimTutorialController : Component
             .Append(tankBase.FadeTo(1, 0.2f)).Join(tankTurret.FadeTo(1, 0.2f))
             .Append(thumb.FadeTo(1, 0.2f));
         After(0.33f, () => TutorialPanels.ActivateAllBsis(panel), unscaled: true);
-        After(entrance.Length + 0.5f, StartAnimation, unscaled: true);
+        After(entrance.Length + 0.5f, StartAnimation);
     }
 
     void StartAnimation()
@@ -76,7 +76,7 @@ public class AutoaimTutorialController : Component
             .Pause(0.5f);
         float back = play.Length;
         foreach (var part in (ReadOnlySpan<Picture>)[first.Base, first.Turret, second.Base, second.Turret]) play.Insert(back, part.FadeTo(1, 1));
-        After(play.Length + 0.1f, StartAnimation, unscaled: true);
+        After(play.Length + 0.1f, StartAnimation);
 
         void AimAt(Foe foe, float turn) =>
             play.Append(crosshair.Rect.MoveTo(foe.Base.Rect.Position, 1).Ease(Ease.InOutCubic)).Join(tankTurret.Owner.TurnTo(turn, 1));
