@@ -12,6 +12,9 @@ public static class Warmup
     /// <summary>The first reading or writing of a record as JSON waits likewise.</summary>
     public static void StudyInBackground(params Type[] records) => InBackground(() => Array.ForEach(records, Json.Study));
 
+    /// <summary>So does the first text.</summary>
+    public static void MakeLettersInBackground() => InBackground(OwnFace.MakeAllLetters);
+
     static void InBackground(ThreadStart work) =>
         new Thread(work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warmup" }.Start();
 

@@ -12,6 +12,8 @@ static class Atlas
     {
         public readonly Texture Texture = new(PageSize, PageSize);
         public readonly List<(int Top, int Height, int Used)> Rows = [];
+
+        public Page() => Texture.Unseen.Clear(); // or the graphics card would get 16 MB of nothing
     }
 
     static readonly List<Page> pages = [];

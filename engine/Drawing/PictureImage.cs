@@ -9,6 +9,7 @@ namespace Bravura.Engine;
 sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
 {
     const int Sizes = 7, CellSize = 2; // each twice as fine as the one before; this one suits a cell in a level
+    const float Stretch = 1.25f;       // so much enlarged it still looks sharp: enough for the close view of a wreck
 
     static readonly List<(PictureImage Image, int Size)> missing = [];
 
@@ -27,7 +28,7 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
     {
         FollowAtlas();
         int wanted = 0;
-        while (wanted < Sizes - 1 && Density(wanted) * 1.2f < pixelsWide / size.X) wanted++;
+        while (wanted < Sizes - 1 && Density(wanted) * Stretch < pixelsWide / size.X) wanted++;
         return areas[wanted] ?? Nearest(wanted);
     }
 

@@ -28,7 +28,20 @@ sealed class OwnFace
 
     public static bool Knows(char letter) => letter < Codes && file.Value.Knows(letter);
 
-    public OwnLetter Get(char letter) => letters[letter] ??= new(this, letter);
+    public OwnLetter Get(char letter) => letters[letter] ?? Make(letter);
+
+    OwnLetter Make(char letter)
+    {
+        lock (file) return letters[letter] ??= new(this, letter); // letters share what has been traced
+    }
+
+    /// <summary>Those of all languages: made one by one when first seen, they cost the first lines of text 40 ms.</summary>
+    public static void MakeAllLetters()
+    {
+        for (char letter = '!'; letter < Codes; letter++)
+            if (Knows(letter))
+                foreach (var face in (ReadOnlySpan<OwnFace>)[heavy, bold, medium]) face.Get(letter);
+    }
 
     /// <summary>From the origin of a letter to that of the next, without the gap.</summary>
     public float Distance(OwnLetter before, OwnLetter after)

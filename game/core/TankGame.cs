@@ -34,6 +34,7 @@ public static class TankGame
     public static void WarmUp()
     {
         Warmup.CompileInBackground(typeof(TankGame).Assembly, typeof(Stage).Assembly);
+        Warmup.MakeLettersInBackground();
         Warmup.StudyInBackground(typeof(LightingSettings), typeof(PromoDialogOffers), typeof(ShopPromos), typeof(MultiplayerGameBalance),
             typeof(MultiplayerVersionBlocksData), typeof(ProfilesCollection), typeof(SettingsProfileData), typeof(AdsProfileData));
     }
