@@ -55,7 +55,10 @@ sealed class Bench(GameWindow window, int? level)
         {
             Controls.SetPointer(Screen.Size / 2 + Angles.Direction(i) * 200, down: true); // fires all around
             Show(out double a, out double b, out double c);
-            (update, record, draw, whole[i]) = (update + a, record + b, draw + c, a + b + c);
+            update += a;
+            record += b;
+            draw += c;
+            whole[i] = a + b + c;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         worked = Environment.CpuUsage.TotalTime - worked;

@@ -65,8 +65,15 @@ public static class Clock
 
     internal static void Reset()
     {
-        (ExactTime, ExactUnscaledTime, ExactPhysicsTime, sceneStart, zero) = (0, 0, 0, 0, 0);
-        (Scale, FrameNumber, InPhysics, Wall) = (1, 0, false, TimeProvider.System);
+        ExactTime = 0;
+        ExactUnscaledTime = 0;
+        ExactPhysicsTime = 0;
+        sceneStart = 0;
+        zero = 0;
+        Scale = 1;
+        FrameNumber = 0;
+        InPhysics = false;
+        Wall = TimeProvider.System;
         PhysicsStep = UsualPhysicsStep;
     }
 }

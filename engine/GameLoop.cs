@@ -90,7 +90,10 @@ public static class GameLoop
         Netplay.Reset();
         Stage.Reset();
         endOfFrame.Clear();
-        (Quitting, Focused, TargetFrameRate, OwesSomething) = (false, true, 60, null);
+        Quitting = false;
+        Focused = true;
+        TargetFrameRate = 60;
+        OwesSomething = null;
         Life.Reset();
         Canvas.Reset();
         Taps.Reset();

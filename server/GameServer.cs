@@ -25,7 +25,9 @@ public sealed class GameServer : IAsyncDisposable
 
     GameServer(ServerOptions options, TimeProvider time, Action<string> log)
     {
-        (this.options, this.time, lastNeeded) = (options, time, time.GetTimestamp());
+        this.options = options;
+        this.time = time;
+        lastNeeded = time.GetTimestamp();
         Database = options.Postgres is { } address ? Database.OnPostgres(address) : Database.InFolder(options.Data);
 
         var host = WebApplication.CreateEmptyBuilder(new()); // the usual builders watch the whole working folder for settings

@@ -79,5 +79,10 @@ public static class Preferences
     }
 
     /// <summary>Forgets what was not saved and reads the file again on next use.</summary>
-    internal static void Reset() => (values, changed, saveWaits) = (null, false, false);
+    internal static void Reset()
+    {
+        values = null;
+        changed = false;
+        saveWaits = false;
+    }
 }

@@ -33,7 +33,11 @@ public sealed class LineRenderer : Renderer
             gone += Vector2.Distance(points[i - 1].XY(), points[i].XY());
             var (nextLeft, nextRight) = Ends(points, i, ahead: false, gone, length, picture, look);
             ref var patch = ref pass.AddPatch(look, points[i].Z);
-            (patch.A, patch.B, patch.C, patch.D, patch.Texture) = (left, nextLeft, nextRight, right, texture);
+            patch.A = left;
+            patch.B = nextLeft;
+            patch.C = nextRight;
+            patch.D = right;
+            patch.Texture = texture;
             (left, right) = Ends(points, i, ahead: true, gone, length, picture, look);
         }
     }

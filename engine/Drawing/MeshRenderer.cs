@@ -42,7 +42,11 @@ public sealed class MeshRenderer : Renderer
             var to = Vector3.Max(Vector3.Max(a.At, b.At), Vector3.Max(c.At, d.At));
             if (!pass.Sees(((from + to) / 2).XY(), ((to - from) / 2).XY())) continue;
             ref var patch = ref pass.AddPatch(look, world.M43);
-            (patch.A, patch.B, patch.C, patch.D, patch.Texture) = (a, b, c, d, area.Texture);
+            patch.A = a;
+            patch.B = b;
+            patch.C = c;
+            patch.D = d;
+            patch.Texture = area.Texture;
         }
     }
 }

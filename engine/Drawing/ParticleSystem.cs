@@ -133,7 +133,10 @@ public sealed class ParticleSystem : Renderer
 
     void Begin()
     {
-        (Playing, begins, time, due) = (true, false, 0, 0);
+        Playing = true;
+        begins = false;
+        time = 0;
+        due = 0;
         FireBurst();
     }
 
@@ -222,7 +225,9 @@ public sealed class ParticleSystem : Renderer
     protected internal override void Deactivated()
     {
         base.Deactivated();
-        (Playing, begins, Count) = (false, false, 0);
+        Playing = false;
+        begins = false;
+        Count = 0;
     }
 
     protected internal override void LateUpdate()

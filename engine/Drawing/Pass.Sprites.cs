@@ -76,7 +76,9 @@ public sealed partial class Pass
     internal ref Quad Add(in Look look, float depth)
     {
         ref var quad = ref Add(look.Layer, look.Order, depth);
-        (quad.Tint, quad.Flash, quad.Additive) = (look.Tint.Packed, (byte)(look.Flash * 255), look.Additive);
+        quad.Tint = look.Tint.Packed;
+        quad.Flash = (byte)(look.Flash * 255);
+        quad.Additive = look.Additive;
         return ref quad;
     }
 

@@ -11,7 +11,9 @@ public sealed partial class Pass
 
     internal void SeeThrough(Tilt tilt, SceneObject camera)
     {
-        (Tilted, perspective, eye) = (true, tilt.ViewProjection(camera), tilt.Eye(camera));
+        Tilted = true;
+        perspective = tilt.ViewProjection(camera);
+        eye = tilt.Eye(camera);
         Solids.Begin(tilt, camera);
     }
 

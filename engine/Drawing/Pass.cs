@@ -43,7 +43,10 @@ public sealed partial class Pass
 
     internal void Clear()
     {
-        (count, quadCount, patchCount, clip) = (0, 0, 0, 0);
+        count = 0;
+        quadCount = 0;
+        patchCount = 0;
+        clip = 0;
         Tilted = false;
         Solids.Clear();
         clips.RemoveRange(1, clips.Count - 1);
@@ -56,7 +59,10 @@ public sealed partial class Pass
         if (quadCount == quads.Length) Array.Resize(ref quads, quadCount * 2);
         AddItem(layer, order, depth, quadCount);
         ref var quad = ref quads[quadCount++];
-        (quad.Tint, quad.Flash, quad.Additive, quad.Clip) = (uint.MaxValue, 0, false, clip);
+        quad.Tint = uint.MaxValue;
+        quad.Flash = 0;
+        quad.Additive = false;
+        quad.Clip = clip;
         return ref quad;
     }
 
@@ -66,7 +72,9 @@ public sealed partial class Pass
         if (patchCount == patches.Length) Array.Resize(ref patches, patchCount * 2);
         AddItem(layer, order, depth, ~patchCount);
         ref var patch = ref patches[patchCount++];
-        (patch.Flash, patch.Additive, patch.Clip) = (0, false, clip);
+        patch.Flash = 0;
+        patch.Additive = false;
+        patch.Clip = clip;
         return ref patch;
     }
 

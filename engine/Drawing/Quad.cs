@@ -14,7 +14,12 @@ public struct Quad
 
     public TextureArea Area
     {
-        set => (Texture, U0, V0, U1, V1) = (value.Texture, value.U0, value.V0, value.U1, value.V1);
+        set
+        {
+            Texture = value.Texture;
+            (U0, V0) = (value.U0, value.V0);
+            (U1, V1) = (value.U1, value.V1);
+        }
     }
 
     /// <summary>Lays it upright over a rectangle of an object's space: x right, y up.</summary>

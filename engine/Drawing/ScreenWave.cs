@@ -14,5 +14,10 @@ public static class ScreenWave
 
     internal const float Breadth = 0.09f; // of the ring to each side
 
-    internal static void Reset() => (Center, Radius, Amplitude) = (default, 0, 0);
+    internal static void Reset()
+    {
+        Center = default;
+        Radius = 0;
+        Amplitude = 0;
+    }
 }

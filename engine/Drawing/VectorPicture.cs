@@ -124,7 +124,10 @@ sealed class VectorPicture
     {
         if (style.Stroke == "none" || style.StrokeWidth == 0) return;
         using var paint = Paint(style.Stroke, style.StrokeOpacity);
-        (paint.Style, paint.StrokeWidth, paint.StrokeCap, paint.StrokeJoin) = (SKPaintStyle.Stroke, style.StrokeWidth, style.Cap, style.Join);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = style.StrokeWidth;
+        paint.StrokeCap = style.Cap;
+        paint.StrokeJoin = style.Join;
         if (style.Dashes != null)
         {
             var dashes = Numbers(style.Dashes);

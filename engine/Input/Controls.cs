@@ -119,7 +119,10 @@ public static class Controls
         waiting.Clear();
         Touches.Clear();
         Array.Clear(held);
-        (Pointer, PointerInWindow, PointerDrawn, CopyToClipboard) = (default, false, false, null);
+        Pointer = default;
+        PointerInWindow = false;
+        PointerDrawn = false;
+        CopyToClipboard = null;
         NextFrame();
     }
 }

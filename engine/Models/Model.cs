@@ -68,7 +68,11 @@ public sealed class Model
 
     Model(string name, ModelText text, IEnumerable<Solid> solids, Sticker[] stickers, Dictionary<string, Vector3> points, Model? rotor)
     {
-        (Name, Text, Paint, Stickers, Rotor) = (name, text, text.Paint, stickers, rotor);
+        Name = name;
+        Text = text;
+        Paint = text.Paint;
+        Stickers = stickers;
+        Rotor = rotor;
         Solids = [.. solids.OrderByDescending(solid => solid.Points.Max(point => point.Z))];
         if (Solids.Length == 0) throw new FormatException($"{name}.model has no solid");
         VertexCount = Solids.Sum(solid => solid.Vertices.Length);

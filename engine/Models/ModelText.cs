@@ -66,7 +66,9 @@ sealed class ModelText
     void ReadPicture()
     {
         var frames = Array.ConvertAll(Word().Split('|'), Sprite.Need);
-        var (x, y, height) = (Range(), Range(), Number());
+        var x = Range();
+        var y = Range();
+        float height = Number();
         Vector4? crop = null;
         Finish? dye = null;
         int sides = 0;

@@ -90,7 +90,9 @@ sealed class ShadowMat
             {
                 if (!touched[y * Columns + x]) continue;
                 ref var quad = ref pass.Add(layer, short.MaxValue, 0);
-                (quad.Corner, quad.EdgeU, quad.EdgeV) = ((origin + new Vector2(x, y)).AtZ(0), Vector3.UnitX, Vector3.UnitY);
+                quad.Corner = (origin + new Vector2(x, y)).AtZ(0);
+                quad.EdgeU = Vector3.UnitX;
+                quad.EdgeV = Vector3.UnitY;
                 quad.Area = new(texture.Id, (float)x / Columns, (float)y / Rows, (x + 1f) / Columns, (y + 1f) / Rows);
                 quad.Tint = color.Packed;
             }

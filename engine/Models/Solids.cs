@@ -73,8 +73,12 @@ public sealed partial class Solids
 
     internal void Begin(Tilt through, SceneObject camera)
     {
-        (tilt, view, eye) = (through, through.ViewProjection(camera), through.Eye(camera));
-        (halfScreen, near, pixelsPerUnit) = (Screen.Size / 2, -eye.Z / 2, through.PixelsPerUnit / Sprite.UnitsPerWorld);
+        tilt = through;
+        view = through.ViewProjection(camera);
+        eye = through.Eye(camera);
+        halfScreen = Screen.Size / 2;
+        near = -eye.Z / 2;
+        pixelsPerUnit = through.PixelsPerUnit / Sprite.UnitsPerWorld;
     }
 
     /// <summary>Would anything of it be seen there, or of its shadow?</summary>

@@ -65,7 +65,9 @@ public abstract class Component
     internal void BeginAnew(SceneObject owner)
     {
         (Owner, Routines) = (owner, null);
-        (HasCreated, HasStarted, WasRunning) = (false, false, false);
+        HasCreated = false;
+        HasStarted = false;
+        WasRunning = false;
     }
 
     /// <summary>This is a fresh copy: forget what only the original may hold.</summary>

@@ -26,10 +26,20 @@ public static class HomeServer
         return Web.IsAddress(whole) && new Uri(whole) is { PathAndQuery: "/" } root ? root : null;
     }
 
-    public static void Choose(Uri address) => (Address, IsChosen, wake) = (address, true, null);
+    public static void Choose(Uri address)
+    {
+        Address = address;
+        IsChosen = true;
+        wake = null;
+    }
 
     /// <summary>A server that may have to be started first. Each request and connection waits for that, off the main thread.</summary>
-    public static void UseSleeping(Uri address, Func<Task> waking) => (Address, IsChosen, wake) = (address, false, waking);
+    public static void UseSleeping(Uri address, Func<Task> waking)
+    {
+        Address = address;
+        IsChosen = false;
+        wake = waking;
+    }
 
     /// <summary>Ends when it makes sense to ask at this "HOST:PORT".</summary>
     internal static Task Ready(string authority) => wake != null && authority == Address?.Authority ? Task.Run(wake) : Task.CompletedTask;
@@ -44,7 +54,9 @@ public static class HomeServer
 
     internal static void Reset()
     {
-        (Address, IsChosen, wake) = (null, false, null);
+        Address = null;
+        IsChosen = false;
+        wake = null;
         lock (silent) silent.Clear();
     }
 }

@@ -20,8 +20,12 @@ public sealed class NetView : Component
     public RoomPlayer? Player { get; }
     public bool IsMine => Player?.IsLocal ?? Netplay.IsMaster;
 
-    internal NetView(int id, RoomPlayer? player, SceneObject tree) =>
-        (Id, Player, streamed) = (id, player, tree.ComponentList.FindAll(static component => component is IStreamed));
+    internal NetView(int id, RoomPlayer? player, SceneObject tree)
+    {
+        Id = id;
+        Player = player;
+        streamed = tree.ComponentList.FindAll(static component => component is IStreamed);
+    }
 
     /// <summary>Does nothing unless it is mine.</summary>
     public void DestroyForAll()

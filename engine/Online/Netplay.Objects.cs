@@ -49,8 +49,10 @@ public static partial class Netplay
         switch (op)
         {
             case Op.Spawn when view == null:
-                var (ofRoom, template, at, rotation) = (body.Bool(), body.Text(), new Vector3(body.Point(), body.Float()), body.Float());
-                var whose = ofRoom ? null : sender;
+                var whose = body.Bool() ? null : sender; // true: the room's own
+                string template = body.Text();
+                var at = new Vector3(body.Point(), body.Float());
+                float rotation = body.Float();
                 if (at.Length() <= Farthest && MaySpawn(template, whose, at) && Blueprints.Build(template) is { } tree)
                     Place(tree, new(id, whose, tree), at, rotation % 360);
                 break;

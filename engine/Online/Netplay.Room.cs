@@ -134,7 +134,9 @@ public static partial class Netplay
                 Refused?.Invoke(why);
                 break;
             case Op.Joined when !InRoom:
-                (Me.Number, RoomName, madeRoom) = (number, body.Text(), body.Bool());
+                Me.Number = number;
+                RoomName = body.Text();
+                madeRoom = body.Bool();
                 break;
             case Op.Entered when !InRoom && number == Me.Number:
                 CompleteJoining();
@@ -186,7 +188,11 @@ public static partial class Netplay
 
     static void ForgetRoom()
     {
-        (InRoom, IsRoomShut, RoomName, made) = (false, false, null, 0); // first: walls that vanish now must not explode
+        // First: walls that vanish now must not explode
+        InRoom = false;
+        IsRoomShut = false;
+        RoomName = null;
+        made = 0;
         DestroyObjects(static _ => true);
         players.Clear();
         properties.Clear();

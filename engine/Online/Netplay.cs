@@ -52,7 +52,11 @@ public static partial class Netplay
     {
         Disconnect();
         Me = new() { Nickname = nickname[..Math.Min(nickname.Length, Wire.LongestNickname)] };
-        (Netplay.version, wantedRegion, detours, Sent, Received) = (version, region, 0, default, default);
+        Netplay.version = version;
+        wantedRegion = region;
+        detours = 0;
+        Sent = default;
+        Received = default;
         link = Dial(silentServer = HomeServer.Rooms, version);
         if (link == null) reports.Enqueue(static () => Disconnected?.Invoke());
     }
@@ -68,7 +72,10 @@ public static partial class Netplay
     static void End()
     {
         HangUp();
-        (IsConnected, Region, RoundTrip, asked) = (false, "", 0, null);
+        IsConnected = false;
+        Region = "";
+        RoundTrip = 0;
+        asked = null;
         ForgetRoom();
     }
 
@@ -111,7 +118,9 @@ public static partial class Netplay
 
     static void Hear(byte[] heard)
     {
-        (LastReceipt, Received, silentServer) = (Now, Received.With(heard.Length), null);
+        LastReceipt = Now;
+        Received = Received.With(heard.Length);
+        silentServer = null;
         if (heard.Length < Wire.Header) return;
         try
         {
@@ -135,7 +144,9 @@ public static partial class Netplay
 
     static void HearWelcome(PacketReader body)
     {
-        (Me.UserId, serverAhead, Region) = (body.Text(), body.Long() - Now, body.Text());
+        Me.UserId = body.Text();
+        serverAhead = body.Long() - Now;
+        Region = body.Text();
         var others = new Dictionary<string, string>();
         for (int left = body.Count(); left > 0; left--) others[body.Text()] = body.Text();
         if (detours == 0) Regions = [.. others.Keys.Append(Region).Distinct().Order(StringComparer.Ordinal)];
@@ -184,8 +195,19 @@ public static partial class Netplay
         End();
         ServerDiffers = false;
         reports.Clear();
-        (Dial, Me, Regions, MaySpawn) = (OverUdp, new(), [], Never);
-        (Connected, Disconnected, Joined, Refused, Left) = (null, null, null, null, null);
-        (Entered, Gone, MasterChanged, RoomPropertyChanged, Heard) = (null, null, null, null, null);
+        Dial = OverUdp;
+        Me = new();
+        Regions = [];
+        MaySpawn = Never;
+        Connected = null;
+        Disconnected = null;
+        Joined = null;
+        Refused = null;
+        Left = null;
+        Entered = null;
+        Gone = null;
+        MasterChanged = null;
+        RoomPropertyChanged = null;
+        Heard = null;
     }
 }

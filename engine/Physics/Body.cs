@@ -191,7 +191,11 @@ public sealed class Body : Component
     internal override void Copied()
     {
         Parts.Clear();
-        (Lib, InWorld, velocity, angularVelocity, speedAfterMove) = (null, false, default, 0, null);
+        Lib = null;
+        InWorld = false;
+        velocity = default;
+        angularVelocity = 0;
+        speedAfterMove = null;
     }
 
     internal void EnterOrLeave()
@@ -226,7 +230,10 @@ public sealed class Body : Component
         if (!InWorld) return;
         Lib!.Enabled = false;
         (Lib.LinearVelocity, Lib.AngularVelocity) = (default, 0);
-        (velocity, angularVelocity, speedAfterMove) = (default, 0, null); // it comes back at rest
+        // It comes back at rest
+        velocity = default;
+        angularVelocity = 0;
+        speedAfterMove = null;
         InWorld = false;
         Simulation.Bodies.Remove(this);
     }

@@ -213,7 +213,12 @@ public abstract class Collider : Component
 
     protected internal override void Destroyed() => Forget();
 
-    internal override void Copied() => (body, ground, Fixture) = (null, null, null);
+    internal override void Copied()
+    {
+        body = null;
+        ground = null;
+        Fixture = null;
+    }
 
     internal void Attach(LibBody to)
     {

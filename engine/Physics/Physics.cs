@@ -56,7 +56,9 @@ public static class Physics
     {
         float scale = direction.Length();
         if (!(scale > 1e-12f) || !float.IsFinite(scale) || !(length > 0) || !float.IsFinite(from.X + from.Y)) return 0;
-        (Physics.direction, Physics.length, Physics.mask) = (direction / scale, MathF.Min(length, LongestRay), mask);
+        Physics.direction = direction / scale;
+        Physics.length = MathF.Min(length, LongestRay);
+        Physics.mask = mask;
         (Physics.hits, hitCount) = (hits, 0);
         var ray = new RayCastInput { Point1 = from.ToLib(), Point2 = (from + Physics.direction * Physics.length).ToLib(), MaxFraction = 1 };
         BroadPhase.RayCast(visitRay, ref ray);
@@ -104,7 +106,12 @@ public static class Physics
 
     static void Overlap(Frame area, Vector2 half, float radius, Collider? asking, int mask, List<Collider> found)
     {
-        (Physics.area, Physics.half, Physics.radius, Physics.asking, Physics.mask, Physics.found) = (area, half, radius, asking, mask, found);
+        Physics.area = area;
+        Physics.half = half;
+        Physics.radius = radius;
+        Physics.asking = asking;
+        Physics.mask = mask;
+        Physics.found = found;
         var reach = new Vector2(half.Length() + radius);
         var around = new AABB((area.At - reach).ToLib(), (area.At + reach).ToLib());
         BroadPhase.Query(visitArea, ref around);

@@ -106,7 +106,10 @@ static class Touching
 
     static void Tell(in Event it, Calls call, SceneObject receiver, Collider own, Collider other, Vector2 normal)
     {
-        (told.Own, told.Other, told.Point, told.Normal) = (own, other, it.Point, normal);
+        told.Own = own;
+        told.Other = other;
+        told.Point = it.Point;
+        told.Normal = normal;
         Life.Touch(receiver, call, told, other);
     }
 

@@ -33,7 +33,10 @@ static class Qoa
             Weight1 += Last1 < 0 ? -change : change;
             Weight2 += Last2 < 0 ? -change : change;
             Weight3 += Last3 < 0 ? -change : change;
-            (Last0, Last1, Last2, Last3) = (Last1, Last2, Last3, sample);
+            Last0 = Last1;
+            Last1 = Last2;
+            Last2 = Last3;
+            Last3 = sample;
         }
     }
 }

@@ -155,7 +155,9 @@ static class LetterPages
         canvas?.Dispose();
         pages.Add(new(PageSize, PageSize));
         canvas = new(pages[^1].Pixels);
-        (left, top, rowHeight) = (0, 0, 0);
+        left = 0;
+        top = 0;
+        rowHeight = 0;
     }
 
     /// <summary>Forgets all pictures if they have become too many. Between pictures only; who keeps some looks at the version.</summary>

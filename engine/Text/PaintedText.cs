@@ -38,7 +38,9 @@ sealed class PaintedText(TextLayout layout)
             || inkWidth != TextLayout.Ink * inkShare)
         {
             if (off) paintedFor = wanted;
-            (layoutVersion, outlined, inkWidth) = (layout.Version, ink.HasValue, TextLayout.Ink * inkShare);
+            layoutVersion = layout.Version;
+            outlined = ink.HasValue;
+            inkWidth = TextLayout.Ink * inkShare;
             Paint();
             pagesVersion = LetterPages.Version;
         }

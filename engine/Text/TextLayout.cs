@@ -81,7 +81,11 @@ sealed class TextLayout
     {
         float ink = outlined ? Ink : 0;
         if (this.text == text && this.weight == weight && this.ink == ink && this.rich == rich && (!rich || richSize == size)) return;
-        (this.text, this.weight, this.ink, this.rich, richSize) = (text, weight, ink, rich, size);
+        this.text = text;
+        this.weight = weight;
+        this.ink = ink;
+        this.rich = rich;
+        richSize = size;
         (arranged, measured) = (default, default);
         letters.Clear();
         places.Clear();
@@ -147,7 +151,9 @@ sealed class TextLayout
     void AddOwn(Piece piece, char letter)
     {
         var own = OwnFace.Of(styles[piece.Style].Weight).Get(letter);
-        (piece.Letter, piece.Start, piece.End) = (own, own.Start * piece.Size, own.End * piece.Size);
+        piece.Letter = own;
+        piece.Start = own.Start * piece.Size;
+        piece.End = own.End * piece.Size;
         if (-own.Bounds.Top > TallLetter) lineHeight = TallLineHeight;
         pieces.Add(piece);
     }

@@ -13,7 +13,11 @@ class ValueTween<T> : Tween
 
     public ValueTween(object target, T it, Func<T, Vector4> read, Action<T, Vector4> write, Vector4 to, float seconds) : base(seconds)
     {
-        (this.target, this.it, this.read, this.write, To) = (Tweens.TargetOf(target), it, read, write, to);
+        this.target = Tweens.TargetOf(target);
+        this.it = it;
+        this.read = read;
+        this.write = write;
+        To = to;
         if (duration > 0 || Orphaned) return;
         Begin();
         Show(1);

@@ -79,7 +79,9 @@ public sealed class TextInput : Widget
     {
         if (Owner is not { Dead: false }) return;
         if (Owner.Child("Placeholder") is { } hint) hint.Active = text == "";
-        (sinceMove, shownIn, allChosen) = (0, Label.Rect.Size, false);
+        sinceMove = 0;
+        shownIn = Label.Rect.Size;
+        allChosen = false;
         int inView = Focused ? caret : 0;
         firstShown = Math.Min(firstShown, inView);
         Label.Text = Multiline ? LinesAround(inView) : LettersAround(inView);

@@ -64,7 +64,9 @@ public partial class LevelEditorController
 
         bool sound = float.IsFinite(multiplier) && multiplier >= 0 && Enum.IsDefined(season) && HasPlayableShape(rows);
         if (!sound || ValidateLevel(rows, silent: true) == LevelValidationResult.Fail) throw new FormatException("aaatatatata...");
-        (LoadedCustomLevel, LoadedCustomLevelDamageMultiplier, LoadedCustomLevelTilesType) = (rows, multiplier, season);
+        LoadedCustomLevel = rows;
+        LoadedCustomLevelDamageMultiplier = multiplier;
+        LoadedCustomLevelTilesType = season;
     }
 
     /// <summary>A rectangle that is not too large, with exactly one place to start.</summary>

@@ -37,7 +37,11 @@ public partial class LevelEditorController
         foreach (var touch in Controls.Touches)
         {
             if (touch.Phase == TouchPhase.Began && currentlyTrackedFingerId == null && CheckLevelItemTapEligible(touch.Position))
-                (currentlyTrackedFingerId, strokeEnd, lastDrawnItem) = (touch.Id, touch.Position, null);
+            {
+                currentlyTrackedFingerId = touch.Id;
+                strokeEnd = touch.Position;
+                lastDrawnItem = null;
+            }
             if (touch.Id != currentlyTrackedFingerId) continue;
 
             if (drawMode && touch.Phase is not (TouchPhase.Stationary or TouchPhase.Canceled)) DrawStrokeTo(touch.Position);

@@ -118,7 +118,10 @@ public partial class LevelEditorController : Component
     /// <summary>Makes this the level being made. Without rows it is a new one.</summary>
     public static void WorkWith(List<string>? rows, List<EditorItemMetadata>? records, TileMap.TilesType season = default, Vector2 pan = default)
     {
-        (LevelToWorkWith, EditorItemMetadataItems, LevelToWorkWithTilesType, LevelToWorkWithPan) = (rows, records, season, pan);
+        LevelToWorkWith = rows;
+        EditorItemMetadataItems = records;
+        LevelToWorkWithTilesType = season;
+        LevelToWorkWithPan = pan;
         CanShareLevel = LoadPlayersCustomLevel = customLevelCopied = levelChanged = false;
         Upload = null;
     }

@@ -65,12 +65,16 @@ public class CameraController : Component
         if (TiltedLook)
         {
             ApplyPerspectiveCameraSettings(mainCamera, globalCameraSettings);
-            (normalView, zoomedOutView, playerDeadView) = (globalCameraSettings.fov, globalCameraSettings.zoomOutFov, globalCameraSettings.playerDeadFov);
+            normalView = globalCameraSettings.fov;
+            zoomedOutView = globalCameraSettings.zoomOutFov;
+            playerDeadView = globalCameraSettings.playerDeadFov;
         }
         else
         {
             float zoomOutFactor = Profile.UseSimpleControls ? CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_SIMPLE : CAMERA_ZOOMOUT_ORTHO_MULTIPLIER_ARCADE;
-            (normalView, zoomedOutView, playerDeadView) = (NormalSize, NormalSize * zoomOutFactor, NormalSize * DeathZoom);
+            normalView = NormalSize;
+            zoomedOutView = NormalSize * zoomOutFactor;
+            playerDeadView = NormalSize * DeathZoom;
             View = OpeningSize;
         }
         targetCameraOrtoSize = normalView;

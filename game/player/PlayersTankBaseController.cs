@@ -26,7 +26,9 @@ public partial class PlayersTankBaseController : Component
     {
         if (!GlobalCommons.VertexLightingEnabled) return;
         light = Templates.playerLight.Spawn(Owner).Need<PointLight>();
-        (light.Owner.LocalPosition, light.Range, light.Intensity) = (new(0, 0, z), range, intensity);
+        light.Owner.LocalPosition = new(0, 0, z);
+        light.Range = range;
+        light.Intensity = intensity;
     }
 
     protected override void ContactStarted(Contact contact) => Push(contact.Other.Owner);

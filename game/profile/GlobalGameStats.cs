@@ -241,7 +241,9 @@ public class GlobalGameStats
     /// <summary>No coins and no upgrades, for developers. Other progress stays.</summary>
     public void MinimizeProgressValues()
     {
-        (TankSpeedLevel, TankArmorLevel, Money) = (0, 0, 0);
+        TankSpeedLevel = 0;
+        TankArmorLevel = 0;
+        Money = 0;
         InitEmptyStartingWeaponsSet.CopyTo(WeaponsLevels, 0);
     }
 }

@@ -50,7 +50,9 @@ public static class PlayerBalance
     public static void Defaults()
     {
         HP_COEFFICIENT = 1;
-        (freezeTimeout, invisibilityTimeout, doubleDamageTimeout) = (5, 6, 5);
+        freezeTimeout = 5;
+        invisibilityTimeout = 6;
+        doubleDamageTimeout = 5;
         GiftShotgunIfNotPurchasedAtLevel = 4;
         MultiplayerGameBalance = null;
         (weaponsUpgradesCost, kept) = (null, null);

@@ -48,7 +48,9 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
         lock (one)
         {
             connections.Add(who);
-            (who.IsOpen, who.LastHeard, who.Credit) = (true, Now, Burst);
+            who.IsOpen = true;
+            who.LastHeard = Now;
+            who.Credit = Burst;
             var welcome = PacketWriter.For(Op.Welcome).Text(who.UserId).Long(Now).Text(regions.Own).Count(regions.Others.Count);
             foreach (var (code, address) in regions.Others) welcome.Text(code).Text(address);
             who.Answer(welcome);

@@ -42,7 +42,7 @@ public sealed class UdpDoorTests : IDisposable
         listener.PeerDisconnectedEvent += (_, end) => answer = end.AdditionalData.GetRemainingBytes();
         net.Connect(Door, [Wire.Edition + 1, 0]);
         Until(() => answer != null, net);
-        Assert.Equal([Wire.Edition], answer);
+        Assert.Equal(Wire.Edition, Assert.Single(answer!));
         Assert.InRange(net.Statistics.BytesReceived, 1, net.Statistics.BytesSent);
     }
 

@@ -67,7 +67,11 @@ sealed class Layer
             case "bend": Bend = Number(); break;
             case "s": Sustain = Number(); break;
             case "r": Release = Number(); break;
-            case "rep": (Times, Gap, Fainter) = ((int)Number(), Number(), Number()); break;
+            case "rep":
+                Times = (int)Number();
+                Gap = Number();
+                Fainter = Number();
+                break;
             case "vol": Volume = Glide(); break;
             case "lp": Low = Glide(); break;
             case "hp": High = Glide(); break;
@@ -94,10 +98,19 @@ sealed class Layer
         var copy = (Layer)MemberwiseClone();
         if (PitchIsRatio) pitch = 1;
         copy.Pitch = Pitch.Scaled(pitch, time);
-        (copy.Low, copy.High, copy.Band) = (Low?.Scaled(pitch, time), High?.Scaled(pitch, time), Band?.Scaled(pitch, time));
-        (copy.Volume, copy.Duty, copy.ModulatorDepth) = (Volume.Scaled(1, time), Duty.Scaled(1, time), ModulatorDepth.Scaled(1, time));
-        (copy.Start, copy.Attack, copy.Hold, copy.Decay) = (Start * time, Attack * time, Hold * time, Decay * time);
-        (copy.Gap, copy.ArpeggioStep, copy.VowelStep) = (Gap * time, ArpeggioStep * time, VowelStep * time);
+        copy.Low = Low?.Scaled(pitch, time);
+        copy.High = High?.Scaled(pitch, time);
+        copy.Band = Band?.Scaled(pitch, time);
+        copy.Volume = Volume.Scaled(1, time);
+        copy.Duty = Duty.Scaled(1, time);
+        copy.ModulatorDepth = ModulatorDepth.Scaled(1, time);
+        copy.Start = Start * time;
+        copy.Attack = Attack * time;
+        copy.Hold = Hold * time;
+        copy.Decay = Decay * time;
+        copy.Gap = Gap * time;
+        copy.ArpeggioStep = ArpeggioStep * time;
+        copy.VowelStep = VowelStep * time;
         return copy;
     }
 }

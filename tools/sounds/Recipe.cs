@@ -84,6 +84,9 @@ sealed class Recipe
     void TakeOver(Recipe other)
     {
         Layers.AddRange(other.Layers);
-        (Period, Loudness, RoomSize, RoomShare) = (other.Period, other.Loudness, other.RoomSize, other.RoomShare);
+        Period = other.Period;
+        Loudness = other.Loudness;
+        RoomSize = other.RoomSize;
+        RoomShare = other.RoomShare;
     }
 }

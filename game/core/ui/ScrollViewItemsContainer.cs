@@ -14,8 +14,12 @@ public class ScrollViewItemsContainer : Component
     /// <summary>Where the next row would stand.</summary>
     public float CurrentPosition { get; private set; }
 
-    public void Initialize(Rect content, float firstPosition, float spacing) =>
-        (this.content, CurrentPosition, itemSpacing) = (content, firstPosition, spacing);
+    public void Initialize(Rect content, float firstPosition, float spacing)
+    {
+        this.content = content;
+        CurrentPosition = firstPosition;
+        itemSpacing = spacing;
+    }
 
     public void AddItem(SceneObject item)
     {

@@ -65,7 +65,9 @@ public class SetCanvasBounds : Component
         void Cover(Vector2 edge, Vector2 size)
         {
             var bar = Templates.VisibleAreaCover.Spawn(uiRoot).Need<Rect>();
-            (bar.AnchorMin, bar.AnchorMax, bar.Pivot) = (edge, edge, Vector2.One - edge);
+            bar.AnchorMin = edge;
+            bar.AnchorMax = edge;
+            bar.Pivot = Vector2.One - edge;
             (bar.SizeDelta, bar.Position) = (size, Vector2.Zero);
             bar.Owner.SetParent(canvas.Owner);
         }

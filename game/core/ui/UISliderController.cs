@@ -19,7 +19,9 @@ public class UISliderController : Component
     /// <summary>The action is called in every frame in which a finger rests on it.</summary>
     public void Initialize(float minValue, float maxValue, float currentValue, Action<float> onValueChanged, int precision)
     {
-        (this.minValue, this.maxValue, this.currentValue) = (minValue, maxValue, currentValue);
+        this.minValue = minValue;
+        this.maxValue = maxValue;
+        this.currentValue = currentValue;
         (this.onValueChanged, this.precision) = (onValueChanged, precision);
         earlierFinger = Controls.Touches.Count > 0 ? Controls.Touches[0].Id : null;
         fill = Owner.Find("Fill")?.Get<Picture>();

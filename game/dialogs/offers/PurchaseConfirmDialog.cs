@@ -34,7 +34,9 @@ public class PurchaseConfirmDialog : Component
 
     public void InitializeDialog(int itemCost, int itemIndex, UpgradesMenuController upgradesMenuController, SceneObject upgradeItemToConfirm)
     {
-        (this.itemIndex, this.upgradesMenuController, this.upgradeItemToConfirm) = (itemIndex, upgradesMenuController, upgradeItemToConfirm);
+        this.itemIndex = itemIndex;
+        this.upgradesMenuController = upgradesMenuController;
+        this.upgradeItemToConfirm = upgradeItemToConfirm;
         PurchaseConfirmDialogImage = Owner.Need("PurchaseConfirmDialogImage");
         Owner.Arm("CancelPurchaseButton", CancelPurchaseButtonClick, backKey: true);
 

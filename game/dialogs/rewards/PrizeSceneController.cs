@@ -60,7 +60,9 @@ public partial class PrizeSceneController : Component
     void PlaceBounds()
     {
         var reach = Camera.Main!.ViewSize / 2 + new Vector2(BoundsDistance);
-        (LeftWall.Position2D, RightWall.Position2D, FloorGO.Position2D) = (new(-reach.X, 0), new(reach.X, 0), new(0, -reach.Y));
+        LeftWall.Position2D = new(-reach.X, 0);
+        RightWall.Position2D = new(reach.X, 0);
+        FloorGO.Position2D = new(0, -reach.Y);
     }
 
     // --- punching ---

@@ -36,7 +36,9 @@ public partial class CommentBlockController : Component
 
     void Init(CommentInfo comment, float positionY, LoadLevelMenu popup)
     {
-        (commentInfo, PositionY, loadLevelMenu) = (comment, positionY, popup);
+        commentInfo = comment;
+        PositionY = positionY;
+        loadLevelMenu = popup;
         Owner.Saying(comment.nickname, "AuthorNicknameText").Saying(comment.text, "CommentText");
         Rect.Position = new(0, positionY);
         Rect.SizeDelta = Rect.SizeDelta with { Y = Owner.Need<Label>("CommentText").PreferredHeight + Frame };

@@ -46,7 +46,9 @@ public partial class LoadLevelMenu
         // A small wheel that hangs from its place, as a comment does
         var wheel = CommentsLoadingSpinner.Owner.Need<Rect>();
         wheel.AnchorMin = wheel.AnchorMax = wheel.Pivot = new(0.5f, 1);
-        (wheel.SizeDelta, wheel.Position, wheel.Owner.Scale) = (new(128, 180), Owner.Need<Rect>("NoCommentsText").Position, 0.4f);
+        wheel.SizeDelta = new(128, 180);
+        wheel.Position = Owner.Need<Rect>("NoCommentsText").Position;
+        wheel.Owner.Scale = 0.4f;
     }
 
     protected override void LateUpdate()

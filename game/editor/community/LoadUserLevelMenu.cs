@@ -57,7 +57,9 @@ public class LoadUserLevelMenu : Component
 
     void WaitFor(WebCall call)
     {
-        (request, requestFired, dots) = (call, true, new(Owner.Need<Label>("LevelCodeText")));
+        request = call;
+        requestFired = true;
+        dots = new(Owner.Need<Label>("LevelCodeText"));
         Owner.Write("HeaderText", Localized("LoadingCustomLevelTxt"));
         IdField.Owner.Active = Owner.Need("RandomButton").Active = OKButton.Owner.Active = false;
         CancelButton.MoveXTo(0, seconds: 0);

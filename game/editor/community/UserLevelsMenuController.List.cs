@@ -137,7 +137,10 @@ public partial class UserLevelsMenuController
     {
         foreach (var row in rows) row.Owner.Destroy();
         rows.Clear();
-        (CurrentLevelListType, pageIndex, theEnd, LoadingSign.Active) = (listType, 0, false, false);
+        CurrentLevelListType = listType;
+        pageIndex = 0;
+        theEnd = false;
+        LoadingSign.Active = false;
     }
 
     void AddRows(List<UserLevelInfo> levels)

@@ -50,7 +50,10 @@ public class AvatarMaterialsAssigner
         bool seeThrough = !flash && avatarVisibilityState != AvatarVisibilityState.Visible;
         var material = seeThrough ? Materials.InvisibilityMaterial.Material : Materials.Base3DMaterial;
         meshRenderer.Enabled = avatarVisibilityState != AvatarVisibilityState.Invisible;
-        (meshRenderer.Flash, meshRenderer.Material, meshRenderer.Dye, meshRenderer.Frame) = (flash, material, material.Paint, 0);
+        meshRenderer.Flash = flash;
+        meshRenderer.Material = material;
+        meshRenderer.Dye = material.Paint;
+        meshRenderer.Frame = 0;
         if (seeThrough) return;
         foreach (var (custom, _) in customIndexedMaterials) // they shine through a flash, so that the thing can still be told
         {

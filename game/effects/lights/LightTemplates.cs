@@ -37,7 +37,9 @@ static class LightTemplates
     public static SceneObject Glow(string name = "PointLight", Color? color = null, float range = 2, float intensity = 1)
     {
         var light = Light(GlareOfGlows);
-        (light.Color, light.Range, light.Intensity) = (color ?? Color.White, range, intensity);
+        light.Color = color ?? Color.White;
+        light.Range = range;
+        light.Intensity = intensity;
         return new(name) { light };
     }
 

@@ -10,10 +10,14 @@ public class PooledLightController : Component
 
     public void Initialize(Color color, float initialIntensity, float range, float fadeOutDuration)
     {
-        (this.initialIntensity, this.fadeOutDuration, initTS) = (initialIntensity, fadeOutDuration, Clock.Time);
+        this.initialIntensity = initialIntensity;
+        this.fadeOutDuration = fadeOutDuration;
+        initTS = Clock.Time;
         Owner.Position = Owner.Position.AtZ(TiltedLook ? TiltedDepth : FlatDepth);
         light ??= Owner.Need<PointLight>();
-        (light.Color, light.Range, light.Intensity) = (color, range, initialIntensity);
+        light.Color = color;
+        light.Range = range;
+        light.Intensity = initialIntensity;
     }
 
     protected override void Update()

@@ -7,7 +7,9 @@ static class EffectRecipes
     public static SceneObject Joining(this SceneObject part, int count, float size = 1)
     {
         var system = part.Need<ParticleSystem>();
-        (system.Joins, system.Burst, part.Scale) = (Joins.AtBirth, count, size);
+        system.Joins = Joins.AtBirth;
+        system.Burst = count;
+        part.Scale = size;
         return part;
     }
 

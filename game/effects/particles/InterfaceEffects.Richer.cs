@@ -65,7 +65,11 @@ static partial class InterfaceEffects
         const float Small = 1 / 8f;
         var coins = Coins().Joining(28, size: Small);
         var system = coins.Need<ParticleSystem>();
-        (system.Angle, system.Life, system.Speed, system.Size, system.Drag) = (70, (0.9f, 1.4f), (5, 12), (0.4f, 0.6f), 1);
+        system.Angle = 70;
+        system.Life = (0.9f, 1.4f);
+        system.Speed = (5, 12);
+        system.Size = (0.4f, 0.6f);
+        system.Drag = 1;
         return new SceneObject("GoldCoinBlast") { Pop(4 * Small), Ring(Yellow, 5 * Small), coins, Glitter(14, size: 1.6f * Small) }.Hurried(2);
     }
 

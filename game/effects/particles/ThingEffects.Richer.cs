@@ -80,7 +80,10 @@ static partial class ThingEffects
     {
         var face = Emotion(name, picture);
         var system = face.Need<ParticleSystem>();
-        (system.Size, system.Life, system.Rotation, system.Spin) = (0.95f, 1.5f, (-8, 8), (-6, 6));
+        system.Size = 0.95f;
+        system.Life = 1.5f;
+        system.Rotation = (-8, 8);
+        system.Spin = (-6, 6);
         return face.Hurried(0.5f);
     }
 

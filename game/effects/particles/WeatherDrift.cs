@@ -15,7 +15,12 @@ public class WeatherDrift(ParticleSystem weather, Spread rates, Spread changes) 
         weather.Rate = target;
     }
 
-    void PickTarget() => (nextTargetTime, target, speed) = (Clock.Time + spell.Draw(), rates.Draw(), changes.Draw());
+    void PickTarget()
+    {
+        nextTargetTime = Clock.Time + spell.Draw();
+        target = rates.Draw();
+        speed = changes.Draw();
+    }
 
     protected override void Update()
     {

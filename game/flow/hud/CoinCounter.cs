@@ -13,7 +13,10 @@ public class CoinCounter
     /// <summary>The coins are so wide against their usual size, and start so far to the right of the text's middle.</summary>
     public CoinCounter(Label text, int target, float coinsWidth, float coinsShift = 0)
     {
-        (this.text, this.target, this.coinsWidth, this.coinsShift) = (text, target, coinsWidth, coinsShift);
+        this.text = text;
+        this.target = target;
+        this.coinsWidth = coinsWidth;
+        this.coinsShift = coinsShift;
         perSecond = Math.Max(1, (int)(target / Duration));
         text.Text = "0";
     }

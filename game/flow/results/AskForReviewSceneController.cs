@@ -26,7 +26,9 @@ public partial class AskForReviewSceneController : Component
 
     static void PopIn(Picture star, float delay)
     {
-        (star.Owner.Scale, star.Owner.LocalRotation, star.Alpha) = (0.5f, 120, 0);
+        star.Owner.Scale = 0.5f;
+        star.Owner.LocalRotation = 120;
+        star.Alpha = 0;
         star.Owner.ScaleTo(1, StarTime).Delay(delay);
         star.Owner.TurnTo(0, StarTime).Delay(delay);
         star.FadeTo(1, StarTime).Delay(delay);

@@ -73,7 +73,9 @@ public partial class BonusController : Component
     /// <summary>Out of the pool, as good as new.</summary>
     public void SetupCoin(BonusType coinType)
     {
-        (isCoin, bonusType, doesDisappear) = (true, coinType, disappearingCoins);
+        isCoin = true;
+        bonusType = coinType;
+        doesDisappear = disappearingCoins;
         PickedUp = attractToPlayer = false;
         Owner.Layer = Layers.Index("Bonuses");
         Gameplay.enemiesTracker.Track(this);

@@ -21,9 +21,15 @@ public sealed class CloudMap
 
     public CloudMap(FogRenderer fog, int columns, int rows)
     {
-        (this.fog, width, height) = (fog, columns + 2 * Margin, rows + 2 * Margin);
+        this.fog = fog;
+        width = columns + 2 * Margin;
+        height = rows + 2 * Margin;
         int count = width * height;
-        (leaves, toSeen, toHidden, toLevel, level) = (new float[count], new float[count], new float[count], new float[count], new bool[count]);
+        leaves = new float[count];
+        toSeen = new float[count];
+        toHidden = new float[count];
+        toLevel = new float[count];
+        level = new bool[count];
         Array.Fill(leaves, Never);
         FindLevel();
     }

@@ -29,7 +29,11 @@ public sealed class Outside
         };
         Sprite Picture(string part) => Sprite.Need($"outside-{name}-{part}");
         Water = Color.Parse(color);
-        (patch, ripple, shallows, foam, cliff) = (Picture("patch"), Picture("ripple"), Picture("shallows"), Picture("foam"), Picture("cliff"));
+        patch = Picture("patch");
+        ripple = Picture("ripple");
+        shallows = Picture("shallows");
+        foam = Picture("foam");
+        cliff = Picture("cliff");
         things = [Picture("1"), Picture("2"), Picture("3"), Picture("4"), Picture("5")];
     }
 

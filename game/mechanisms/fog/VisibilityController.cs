@@ -49,7 +49,9 @@ public class VisibilityController : Component
     void Cover(Vector2 position, bool special)
     {
         var cover = Templates.visibilityCoverTemplate.Spawn(position.AtZ(0), parent: fog!.Owner).Need<VisibilityCover>();
-        (cover.CachedPosition, cover.Cell, cover.isSpecialCover) = (position, CellAt(position), special);
+        cover.CachedPosition = position;
+        cover.Cell = CellAt(position);
+        cover.isSpecialCover = special;
         visibilityCovers.Add(cover);
         fog.Add(cover);
     }

@@ -52,7 +52,10 @@ public abstract class LevelLaser : ComponentWithMetadata
         body = Get<Body>();
         UpperLayer.Tint = ItemColor;
         beam = graphics.Spawn(Owner).Need<NewLaserBeamEffect>();
-        (beam.Band.StartWidth, beam.Band.EndWidth, beam.Band.StartTint, beam.Band.EndTint) = (width, width, start, end);
+        beam.Band.StartWidth = width;
+        beam.Band.EndWidth = width;
+        beam.Band.StartTint = start;
+        beam.Band.EndTint = end;
     }
 
     public override void ProcessActivation() => active = true;

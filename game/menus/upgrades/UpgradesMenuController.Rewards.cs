@@ -21,7 +21,9 @@ public partial class UpgradesMenuController
 
     void BindRewards()
     {
-        (PrizeButton, RewadButtonUpg, PromoButton) = (Owner.Need("PrizeButton"), Owner.Need("RewadButtonUpg"), Owner.Need("PromoButton"));
+        PrizeButton = Owner.Need("PrizeButton");
+        RewadButtonUpg = Owner.Need("RewadButtonUpg");
+        PromoButton = Owner.Need("PromoButton");
         PrizeButton.Need("FlareSliderEffect").Active = false;
         PrizeButton.Bind(PrizeButtonClick);
         if (!PrizeUnlocked) Lock(PrizeButton);

@@ -28,7 +28,9 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
 
     protected override void Open()
     {
-        (radar, status, roomName) = (Owner.Need("WaitIndicatorImage"), Owner.Need("JoiningGameText"), Owner.Need<Label>("RoomNameText"));
+        radar = Owner.Need("WaitIndicatorImage");
+        status = Owner.Need("JoiningGameText");
+        roomName = Owner.Need<Label>("RoomNameText");
         Netplay.Disconnect();
         Match.SetCallbacks(ProcessNetplayConnectionCallback, ProcessNetplayCreateRoomCallback, ProcessNetplayJoinRoomCallback);
         PlayersList = MultiplayerPlayersListController.Show(Owner, new(MinimumPlayersToShow: 2), this);
@@ -58,7 +60,10 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
         switch (State)
         {
             case LobbyState.Started:
-                (State, TriedJoining, Countdown, radar.Active) = (LobbyState.ConnectingToNetplay, false, null, true);
+                State = LobbyState.ConnectingToNetplay;
+                TriedJoining = false;
+                Countdown = null;
+                radar.Active = true;
                 Say(Localized(Netplay.ServerDiffers ? "MultiplayerSameVersion" : "OnlineConnecting"));
                 Match.ProcessBasicInitAndConnectToNetplay();
                 break;
@@ -116,7 +121,9 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
             Match.SetRoomProperty(RoomPropsKey_ForceStartMatch, true);
         }
         if (!IsStartForced) return; // it also binds who has just become master
-        (State, Countdown, radar.Active) = (LobbyState.Countdown, new(), false);
+        State = LobbyState.Countdown;
+        Countdown = new();
+        radar.Active = false;
         Say("");
     }
 

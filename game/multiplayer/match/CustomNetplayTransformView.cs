@@ -19,7 +19,9 @@ public class CustomNetplayTransformView : Component, IStreamed
     {
         if (Get<NetView>() is { } view) m_NetplayView = view;
         else Remove();
-        (m_NetworkPosition, m_StoredPosition, m_NetworkRotation) = (Owner.Position2D, Owner.Position2D, Owner.Rotation);
+        m_NetworkPosition = Owner.Position2D;
+        m_StoredPosition = Owner.Position2D;
+        m_NetworkRotation = Owner.Rotation;
     }
 
     protected override void Activated() => m_firstTake = true;
@@ -33,9 +35,13 @@ public class CustomNetplayTransformView : Component, IStreamed
 
     public void Read(PacketReader state, long sentAt)
     {
-        var (position, direction, rotation) = (state.Point(), state.Point(), Angles.Wrap(state.Float() % 360));
+        var position = state.Point();
+        var direction = state.Point();
+        float rotation = Angles.Wrap(state.Float() % 360);
         if (!position.IsInWorld() || !direction.IsInWorld()) return;
-        (m_NetworkPosition, m_StoredPosition, m_NetworkRotation) = (position, position, rotation);
+        m_NetworkPosition = position;
+        m_StoredPosition = position;
+        m_NetworkRotation = rotation;
         if (m_firstTake || Vector2.DistanceSquared(Owner.Position2D, position) >= POSITION_CHANGE_THRESHOLD)
             (Owner.Position2D, Owner.Rotation) = (position, rotation);
         else

@@ -25,8 +25,12 @@ public partial class NetplayMultiplayerController
     RoomPlayer? lastToLeave;
     bool askedToCreate;
 
-    public void SetCallbacks(Action<bool>? connected, RoomCallback? created, RoomCallback? joined) =>
-        (InitialConnectionCallback, CreateRoomCallback, JoinRoomCallback) = (connected, created, joined);
+    public void SetCallbacks(Action<bool>? connected, RoomCallback? created, RoomCallback? joined)
+    {
+        InitialConnectionCallback = connected;
+        CreateRoomCallback = created;
+        JoinRoomCallback = joined;
+    }
 
     // --- asking ---
 

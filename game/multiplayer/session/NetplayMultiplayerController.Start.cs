@@ -151,8 +151,12 @@ public partial class NetplayMultiplayerController
 
         StartedMatchDurationTS = TimeSpan.FromSeconds(seconds);
         DataSendTimespan = TimeSpan.FromMilliseconds(Math.Round(1000.0 / sendRate));
-        (MultiplayerLevel, MultiplayerLevelTilesType, LevelSeed) = (rows, (TileMap.TilesType)map.sc, GetLevelSeed(rows[0]));
-        (InitialSpawnPoint, GameStarted, GameStartedTimestamp) = (start, true, Clock.Elapsed);
+        MultiplayerLevel = rows;
+        MultiplayerLevelTilesType = (TileMap.TilesType)map.sc;
+        LevelSeed = GetLevelSeed(rows[0]);
+        InitialSpawnPoint = start;
+        GameStarted = true;
+        GameStartedTimestamp = Clock.Elapsed;
         MetricsInitializer.Instance.LogEvent(PrivateRoomMode
             ? MetricsInitializer.MetricsEvent.start_multiplayer_private
             : MetricsInitializer.MetricsEvent.start_multiplayer_freeforall);

@@ -62,7 +62,10 @@ public static class AutoAimHelper
     static void ForgetOldLevel()
     {
         if (level == Gameplay) return;
-        (level, target, lastAnswer, forcedTarget) = (Gameplay, new(), null, false);
+        level = Gameplay;
+        target = new();
+        lastAnswer = null;
+        forcedTarget = false;
         targetCheckTicker = tanksSortTicker = spawnersSortTicker = 0;
     }
 

@@ -52,7 +52,12 @@ public class ObservedTouch(TouchesController touchesController, Touch start)
         foreach (var spawner in tracker.AllSpawners)
             if (IsAt(spawner)) (entity.SelectedEnemyTank, entity.SelectedSpawner) = (null, spawner);
         foreach (var obstacle in tracker.AllDestObstacles)
-            if (obstacle.TakesDamage && IsAt(obstacle)) (entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle) = (null, null, obstacle);
+        {
+            if (!obstacle.TakesDamage || !IsAt(obstacle)) continue;
+            entity.SelectedEnemyTank = null;
+            entity.SelectedSpawner = null;
+            entity.SelectedObstacle = obstacle;
+        }
         entity.IsHPBearerEntity = entity.GetColliderGO() != null;
         return entity;
 

@@ -29,9 +29,16 @@ public class PathController
         this.gameplay = gameplay;
         line = Templates.PathIndicator.Spawn().Need<LineRenderer>();
         arrow = Templates.PathArrow.Spawn().Need<SpriteRenderer>();
-        (line.Layer, line.Alpha, line.StartWidth, line.EndWidth) = (SortingLayers.BulletSleeves, MAX_PATH_INDICATOR_ALPHA, PathWidth, PathWidth);
+        line.Layer = SortingLayers.BulletSleeves;
+        line.Alpha = MAX_PATH_INDICATOR_ALPHA;
+        line.StartWidth = PathWidth;
+        line.EndWidth = PathWidth;
         (arrow.Layer, arrow.Alpha) = (SortingLayers.BigParticles, MAX_PATH_ARROW_ALPHA);
-        if (TiltedLook) (line.Layer, arrow.Layer, arrow.Order) = (SortingLayers.TankMovePointer, SortingLayers.TankMovePointer, 1); // on the floor
+        if (TiltedLook) // on the floor
+        {
+            line.Layer = arrow.Layer = SortingLayers.TankMovePointer;
+            arrow.Order = 1;
+        }
         line.Owner.Active = arrow.Owner.Active = false;
     }
 

@@ -48,7 +48,9 @@ public partial class SocialWorker
     {
         if ((Clock.Elapsed - lastTimeResettedAuthToken).TotalSeconds < App.TokenRefreshTimeSeconds - EarliestTokenDrop) return;
         lastTimeResettedAuthToken = Clock.Elapsed;
-        (FailsafeToken, ServerToken, ServerAuthCode) = (ServerToken, null, "");
+        FailsafeToken = ServerToken;
+        ServerToken = null;
+        ServerAuthCode = "";
     }
 
     public void GetAnotherServerAuthCodeCallback(string? code)

@@ -20,7 +20,9 @@ public static class AsyncRestCaller
     public static void Defaults()
     {
         API_URL = HomeServer.Address is { } home ? $"{home}api" : "";
-        (CommentsPageSize, CommentsFeaturedCount, CommentsFeaturedRatingThreshold) = (10, 3, 4);
+        CommentsPageSize = 10;
+        CommentsFeaturedCount = 3;
+        CommentsFeaturedRatingThreshold = 4;
     }
 
     /// <summary>The remote settings name another server. One that the player has chosen holds over it.</summary>

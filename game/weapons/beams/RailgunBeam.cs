@@ -92,7 +92,9 @@ public class RailgunBeam : Component
     protected override void Update()
     {
         float left = MathF.Max((duration - (Clock.PhysicsTime - activatedTime)) / duration, 0);
-        (lr.StartTint, lr.EndTint, core.Alpha) = (beamColor.WithAlpha(left), endColor.WithAlpha(left), left);
+        lr.StartTint = beamColor.WithAlpha(left);
+        lr.EndTint = endColor.WithAlpha(left);
+        core.Alpha = left;
         if (left <= 0) Owner.Destroy();
     }
 }

@@ -92,12 +92,16 @@ public class BulletPathIndicatorController : Component
         Gameplay.objectPools.InitializeLight(from, Color.White, 1, 2, 0.15f);
         Gameplay.objectPools.InitializeLight(to, Color.White, 1, 2, 0.15f);
         var color = GetBulletColor(bulletType);
-        (line.Layer, line.StartTint, line.EndTint) = (layer, color.WithAlpha(TailAlpha), color.WithAlpha(HeadAlpha));
+        line.Layer = layer;
+        line.StartTint = color.WithAlpha(TailAlpha);
+        line.EndTint = color.WithAlpha(HeadAlpha);
         line.StartWidth = line.EndWidth = GetPathLineWidth(bulletType);
         edge.Layer = layer;
         edge.StartWidth = edge.EndWidth = line.EndWidth + 2 * EdgeWidth;
 
-        (start, direction, LineTargetLength) = (from, (to - from).XY().Unit().AtZ(0), Vector3.Distance(from, to));
+        start = from;
+        direction = (to - from).XY().Unit().AtZ(0);
+        LineTargetLength = Vector3.Distance(from, to);
         pathSpeed = Dice.Range(0.8f, 1.2f) * 0.7f;
         pathLength = pathSpeed * Dice.Range(1.1f, 1.3f) * 2;
         LinePassedLength = -pathSpeed;

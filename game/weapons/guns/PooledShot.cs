@@ -19,7 +19,9 @@ public abstract class PooledShot : Component
 
     protected void Launch(EnemyTankController? etc, float bulletDamage, Vector2 direction, float impulse)
     {
-        (this.etc, this.bulletDamage, playersBullet) = (etc, bulletDamage, etc == null);
+        this.etc = etc;
+        this.bulletDamage = bulletDamage;
+        playersBullet = etc == null;
         (launchedTimestamp, InitialSpawnPoint) = (Clock.PhysicsTime, Owner.Position);
         Owner.Layer = (playersBullet ? PhysicsLayers.PlayerBullets : PhysicsLayers.EnemyBullets).LayerId;
         Owner.Rotation = Angles.Of(direction) - 90;

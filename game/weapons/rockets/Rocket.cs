@@ -20,7 +20,9 @@ public abstract class Rocket : Component
     protected override void Created()
     {
         rocketRigidBody = Owner.Need<Body>();
-        (launchedTimestamp, lastTimeEmittedSmoke, prevPosition) = (Clock.PhysicsTime, Clock.PhysicsTime, Owner.Position);
+        launchedTimestamp = Clock.PhysicsTime;
+        lastTimeEmittedSmoke = Clock.PhysicsTime;
+        prevPosition = Owner.Position;
         Set3DAvatarHeight(Owner.Position.Z < 0 ? Owner.Position.Z : Tilt.Air);
     }
 
