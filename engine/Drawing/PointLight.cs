@@ -108,8 +108,10 @@ public sealed class PointLight(string pool) : Renderer
         {
             ref var patch = ref pass.AddPatch(look, 0);
             patch.Texture = area.Texture;
-            (patch.A, patch.B, patch.C, patch.D) = (Corner(half[0], look, area), Corner(half[i - 1], look, area),
-                Corner(half[i], look, area), Corner(half[Math.Min(i + 1, count - 1)], look, area));
+            patch.A = Corner(half[0], look, area);
+            patch.B = Corner(half[i - 1], look, area);
+            patch.C = Corner(half[i], look, area);
+            patch.D = Corner(half[Math.Min(i + 1, count - 1)], look, area);
         }
     }
 
