@@ -27,7 +27,7 @@ public partial class GamesCloudMenuController : Component
         Owner.Write("HeaderText", Localized("CloudMenuHeader"));
         ShowAutosave();
         Owner.Arm("AutosaveButton", SwitchAutosave, Feel.Still);
-        ArmWhileIdle("OKButton", Close).OnKey(Key.Enter, Key.Escape);
+        ArmWhileIdle("OKButton", Close);
         ArmWhileIdle("RestoreButton", () => Confirm(ConfirmationType.LoadConfirmation));
         ArmWhileIdle("SaveButton", () => Confirm(ConfirmationType.SaveConfirmation));
         ShowCopy("Local", Profile.Money, Profile.LevelsCompleted, Clock.Now);

@@ -17,7 +17,7 @@ public partial class TankColorsMenuContoller : Component
         OnCloseAction = onClose;
         MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.entered_tank_color_menu);
         Owner.Appear(FadeDuration);
-        Owner.Arm("OKButton", ProcessBackClick, Feel.Still).OnKey(Key.Enter, Key.Escape);
+        Owner.Arm("OKButton", ProcessBackClick, Feel.Still);
         Owner.Arm("ResetButton", ProcessResetClick);
         ShowStoredColors();
     }

@@ -23,7 +23,7 @@ public class CreditsController : Component
         Owner.Need<Label>("AppVerTxt").Text = $"v. {Device.Version}";
         Owner.Bind("dbg1", () => DebugHelper.Log(dbgsequence += "1"));
         Owner.Bind("dbg2", () => DebugHelper.Log(dbgsequence += "2"));
-        Owner.Arm("OKButton", () => Owner.Vanish(FadeDuration), Feel.Still).OnKey(Key.Enter, Key.Escape);
+        Owner.Arm("OKButton", () => Owner.Vanish(FadeDuration), Feel.Still);
         Owner.Arm("PrivacyPolicyButton", Addresses.OpenPrivacyPolicy);
         Owner.Arm("Font1LicenseButton", NoticeController.ShowTypeface);
         Owner.Arm("Font2LicenseButton", Font2LicenseButtonClick);

@@ -30,7 +30,7 @@ public class DebugMenuController : Component
             });
         Owner.Bind("PrepareAssetsCreationModeButton", PrepareAssetsCreationMode);
         Owner.Bind("ResetGameButton", ResetGame);
-        Owner.Bind("CloseButton", Owner.Destroy).OnKey(Key.Escape);
+        Owner.Bind("CloseButton", Owner.Destroy);
         Owner.Bind("CompensationsItemTypeDropdown", () => ListSelectorController.Show([.. Compensations.ItemIds], "",
             index => ChosenItem.Text = Compensations.ItemIds[index], doNotFixArabic: true, scaleDown: true));
         Owner.Bind("AddCompensationButton", AddCompensation);

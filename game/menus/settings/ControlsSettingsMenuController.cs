@@ -46,7 +46,7 @@ public partial class ControlsSettingsMenuController : Component
             UpdateSensitivityBarPosition();
         });
         Owner.Arm("SetupStaticControlsCentersButton", StaticControlsCentersSettingsMenuController.Show, Feel.Still);
-        Owner.Arm("OKButton", OKButtonClick, Feel.Still).OnKey(Key.Enter, Key.Escape);
+        Owner.Arm("OKButton", OKButtonClick, Feel.Still);
 
         StartRoutine(Demonstrate(Owner.Need<Picture>("DynamicPadCenter"), Owner.Need<Picture>("DynamicPadTop"), floats: true));
         StartRoutine(Demonstrate(Owner.Need<Picture>("StaticPadCenter"), Owner.Need<Picture>("StaticPadTop"), floats: false));

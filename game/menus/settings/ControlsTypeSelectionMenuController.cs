@@ -23,7 +23,7 @@ public class ControlsTypeSelectionMenuController : Component
             path.Arm("ActualDrawPathButton");
             cone.Arm("ActualAimingConeButton");
             Owner.Arm("SetupArcadeControlsButton", ProcessSetupArcadeControlsButtonClick, Feel.Still);
-            Owner.Arm("OKButton", FadeAway, Feel.Still).OnKey(Key.Enter, Key.Escape);
+            Owner.Arm("OKButton", FadeAway, Feel.Still);
         });
     }
 

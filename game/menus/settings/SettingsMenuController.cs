@@ -29,7 +29,7 @@ public class SettingsMenuController : Component
         Owner.Arm("ControlsButton", ControlsTypeSelectionMenuController.Show);
         Owner.Arm("LanguageSelectionButton", ProcessLanguageSelectionButtonClick);
         Owner.Arm("PrivacySettingsButton", ProcessPrivacyPolicyButtonClick);
-        Owner.Arm("OKButton", OKButtonClick, Feel.Still).OnKey(Key.Enter, Key.Escape);
+        Owner.Arm("OKButton", OKButtonClick, Feel.Still);
         Owner.Write("PrivacyPolicyButtonText", AsksForConsent ? Localized("PrivacySettings") : Localized("PrivacyPolicy"));
         Owner.Appear(FadeDuration);
     }

@@ -11,7 +11,7 @@ public class StaticControlsCentersSettingsMenuController : Component
 
     protected override void Created()
     {
-        OKButton.Owner.Arm(OKButtonClick, Feel.Still).OnKey(Key.Enter, Key.Escape);
+        OKButton.Owner.Arm(OKButtonClick, Feel.Still);
         ResetButton.Owner.Arm(ProcessResetButtonClick);
         SetCentersToCurrentSettingsValues();
     }

@@ -21,6 +21,6 @@ public partial class MultiplayerPlayerSettingsDialogController
         },
         Looks.Button("RandomNicknameButton", new("C", 296, 42, 74, 70), "orange", "online-dice", scale: 0.6f),
         Looks.Wide("TankColorButton", new("C", 146, -52, 372, 78), "orange", "paint", "TankColorsHeader", 28),
-        Looks.Button("OKButton", new("C", 0, -168, 190, 84), "green", "check", scale: 0.8f),
+        Looks.Ok(new("C", 0, -168)),
     };
 }

@@ -15,7 +15,7 @@ public partial class MultiplayerPlayerSettingsDialogController : Component
         nickname.Text = Profile.MultiplayerNickname;
         Owner.Arm("RandomNicknameButton", () => nickname.Text = SmartGenerator.GenerateName(upperCase: true, allinOne: true), Feel.Still);
         Owner.Arm("TankColorButton", () => TankColorsMenuContoller.ShowMenu(UpdateTankColors), Feel.Still);
-        Owner.Arm("OKButton", ProcessBackClick, Feel.Still).OnKey(Key.Enter, Key.Escape);
+        Owner.Arm("OKButton", ProcessBackClick, Feel.Still);
         UpdateTankColors();
         Owner.Appear(FadeTime).Delay(FadeDelay);
     }
