@@ -14,6 +14,8 @@ public static class Wire
     public const int MostPlayers = 16, MostKeys = 32;
     public const int MostObjects = 8192, MostObjectsOfGuest = 1024; // the room's or the master's; each guest's own, whatever others have
     public const int LongestKey = 16, LongestNickname = 64, LongestRoomName = 32; // characters
+    /// <summary>Of shared levels and of their authors. Anybody may run a server, so the game cuts what arrives to these too.</summary>
+    public const int LongestLevelName = 20, LongestComment = 2000; // characters
     public const int LargestPlayerValue = 256; // bytes; all of a player's properties fit one packet
     public const int LargestRoomValues = 3 * LargestPacket; // bytes, all together: a map, a chat and the rest
     public const int LongestSilence = 10_000; // ms

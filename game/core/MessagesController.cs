@@ -28,7 +28,7 @@ public class MessagesController
     void ShowServerMessages(WebAnswer answer)
     {
         foreach (string message in (answer.Read<List<string?>>() ?? []).OfType<string>().Take(MostServerMessages))
-            ShowNews(message.CutTo(ServerLimits.LongestComment));
+            ShowNews(message.CutTo(Wire.LongestComment));
     }
 
     public void ShowSimpleMessage(string text, float scale = 1, Action? action = null, bool darkBG = false) =>

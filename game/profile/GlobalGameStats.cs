@@ -184,7 +184,7 @@ public class GlobalGameStats
     }
 
     /// <summary>As others get it.</summary>
-    public string FilteredNickname => WordFilter.ToFamilyFriendlyString(MultiplayerNickname, ServerLimits.LongestNickname);
+    public string FilteredNickname => WordFilter.ToFamilyFriendlyString(MultiplayerNickname, Wire.LongestNickname);
 
     public void IncreaseMoney(int amount)
     {

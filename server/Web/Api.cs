@@ -9,7 +9,7 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
 {
     public const int LargestBody = 256_000; // bytes
 
-    const int LongestName = 20, LongestLevel = 200_000, LongestComment = 2000, LongestRegion = 8; // characters
+    const int LongestLevel = 200_000, LongestRegion = 8; // characters
     const int LargestPage = 50, LastPage = 100;
     const int TokenLifetime = 604_800; // seconds
     const int KeptADay = 20_000_000, CostOfARow = 200; // bytes from one address; a level seldom has more than 2,000
@@ -159,7 +159,9 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
     async Task<IResult> Upload(HttpContext call, Fields form)
     {
         var author = Named(call, form, "player_id");
-        var (nickname, name, data) = (form.Text("user", LongestName), form.Text("level_name", LongestName), form.Text("data", LongestLevel));
+        string nickname = form.Text("user", Wire.LongestLevelName);
+        string name = form.Text("level_name", Wire.LongestLevelName);
+        string data = form.Text("data", LongestLevel);
         Allot(call, data);
         int id = await levels.Add(author, nickname, name, data);
         log($"Level {id} is shared");
@@ -223,7 +225,7 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
 
     async Task<IResult> AddComment(HttpContext call, Fields form)
     {
-        var (nickname, text) = (form.Text("nickname", Wire.LongestNickname), form.Text("text", LongestComment));
+        var (nickname, text) = (form.Text("nickname", Wire.LongestNickname), form.Text("text", Wire.LongestComment));
         Allot(call, text);
         int? id = await comments.Add(form.Number("level_id"), RegionOf(form), Named(call, form), nickname, text);
         return id == null ? Results.NotFound() : Results.Text($"{id}");

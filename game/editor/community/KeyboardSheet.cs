@@ -38,7 +38,7 @@ public class KeyboardSheet : Component
     static SceneObject Sheet()
     {
         // Three lines
-        var field = Looks.Field("Input", new("TL/TL", 28, -26, 580, 130), ServerLimits.LongestComment, "KeyboardPlaceholder", 25, multiline: true);
+        var field = Looks.Field("Input", new("TL/TL", 28, -26, 580, 130), Wire.LongestComment, "KeyboardPlaceholder", 25, multiline: true);
         foreach (var label in field.GetAllBelow<Label>()) (label.AlignY, label.Rect.SizeDelta) = (1, new(-40, -32));
         return new("KeyboardSheet")
         {

@@ -93,8 +93,8 @@ public partial class LoadLevelMenu
 
         foreach (var comment in page)
         {
-            comment.text = CommentBlockController.ProcessCommentString(comment.text.CutTo(ServerLimits.LongestComment));
-            comment.nickname = comment.nickname.CutTo(ServerLimits.LongestNickname);
+            comment.text = CommentBlockController.ProcessCommentString(comment.text.CutTo(Wire.LongestComment));
+            comment.nickname = comment.nickname.CutTo(Wire.LongestNickname);
             pagedCommentsIds.Add(comment.id);
             AddComment(comment);
         }

@@ -83,7 +83,7 @@ public class LoadUserLevelMenu : Component
 
         LevelEditorController.LoadedCustomLevelID = level["id"];
         LevelEditorController.LoadedCustomLevelCreatorID = null; // this service does not tell
-        string Name(string key) => level[key].CutTo(ServerLimits.LongestName);
+        string Name(string key) => level[key].CutTo(Wire.LongestLevelName);
         Owner.Saying($"\"{Name("levelname")}\" - {Name("nickname")}", "HeaderText");
         Owner.Write("LevelCodeText",
             plays > 0 ? LocalizedText.Join(Localized("CustomLevelWasPlayed"), plays) : Localized("CustomLevelWasNeverPlayed"));

@@ -57,7 +57,7 @@ public partial class UploadingProgressMenu : Component
     {
         string levelName = LevelNameInputField.Text, playerName = PlayerNameInputField.Text;
         typed = (OwnName, levelName, playerName);
-        static string Filtered(string name) => WordFilter.ToFamilyFriendlyString(name, ServerLimits.LongestName);
+        static string Filtered(string name) => WordFilter.ToFamilyFriendlyString(name, Wire.LongestLevelName);
         if (AsyncRestCaller.ShareLevel(GetLevelForUploading(), Filtered(playerName), Filtered(levelName)) is not { } request) return;
         Upload = request;
         Routine.Start(Follow(request, playerName));

@@ -20,11 +20,8 @@ public static class PeerValues
     static Color? Paint(object? value) => value is string { Length: 7 } text && Color.TryParse(text, out var color) ? color : null;
 
     /// <summary>Without line breaks and other control characters.</summary>
-    public static string OneLine(string text, int longest)
-    {
-        if (text.Length > longest) text = text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
-        return string.Concat(text.ReplaceLineEndings(" ").Select(c => char.IsControl(c) ? ' ' : c));
-    }
+    public static string OneLine(string text, int longest) =>
+        string.Concat(text.CutTo(longest).ReplaceLineEndings(" ").Select(c => char.IsControl(c) ? ' ' : c));
 
     /// <summary>None unless the value is such a record in JSON.</summary>
     public static T? AsRecord<T>(this object? value) where T : class

@@ -11,5 +11,5 @@ public class LoadedLevelInfo
     /// <summary>The player's own id if he is the author, else "-".</summary>
     public string user_id = "";
 
-    public void CutNames() => (nickname, level_name) = (nickname.CutTo(ServerLimits.LongestName), level_name.CutTo(ServerLimits.LongestName));
+    public void CutNames() => (nickname, level_name) = (nickname.CutTo(Wire.LongestLevelName), level_name.CutTo(Wire.LongestLevelName));
 }

@@ -7,5 +7,5 @@ public class UserLevelInfo
     public string nickname = "", level_name = "";
     public int app_version;
 
-    public void CutNames() => (nickname, level_name) = (nickname.CutTo(ServerLimits.LongestName), level_name.CutTo(ServerLimits.LongestName));
+    public void CutNames() => (nickname, level_name) = (nickname.CutTo(Wire.LongestLevelName), level_name.CutTo(Wire.LongestLevelName));
 }
