@@ -1,6 +1,7 @@
 namespace Bravura.Game;
 
-// Pause, bullet time and the time scale. Nobody else sets the time scale of a level.
+// Pause, bullet time and the time scale. The choice of weapons and the ways out of a level set the desired scale too, but only this
+// class lets the clock follow it.
 public partial class GameplayCommons
 {
     const float SpeedUpPerSecond = 4; // from a standstill to full speed in a quarter of a second

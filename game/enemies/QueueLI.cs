@@ -1,6 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>A queue that remembers what came in last, and whether anything was ever taken out.</summary>
+/// <summary>
+/// A queue that remembers what came in last, and whether anything was ever taken out. Nobody ever takes anything out: enemies look at the
+/// first of their chase points, and forget them all together.
+/// </summary>
 public class QueueLI<T> : Queue<T>
 {
     public T? Last { get; set; }

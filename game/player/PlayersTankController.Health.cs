@@ -10,7 +10,7 @@ public partial class PlayersTankController
     const float HealthPickupShare = 1 / 3.86f, FallShare = 1 / 5f;
     const float CoinsDistance = GRID_SIZE / 4;
     const float SkirmishHPCoefficient = 0.25f;
-    internal const string DestroyedTankBaseSortingLayerName = SortingLayers.TankMovePointer; // living tanks drive over wrecks
+    internal const string DestroyedTankBaseSortingLayerName = SortingLayers.TankMovePointer; // below living tanks
     const float RecentlyAttackedTimespanThreshold = 2; // seconds
 
     /// <summary>A settings profile may allow more.</summary>

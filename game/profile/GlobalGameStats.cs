@@ -162,7 +162,7 @@ public class GlobalGameStats
         set => isPayingPlayer = value;
     }
 
-    /// <summary>In online matches everybody aims automatically.</summary>
+    /// <summary>Always in online matches. No gun aims at players by itself, but none needs to wind up either.</summary>
     public bool UseAutoAim => AutoAimEnabled || Mode == GameplayMode.SkirmishLevel;
 
     /// <summary>Never in online matches: a tank that shoots at people by itself would be unfair.</summary>

@@ -184,7 +184,9 @@ public class SoundManager : Component
     public void PlayAt(Vector3 place, SoundInfo sound, float volume = 1) =>
         HeardAt(place)?.playGameplaySound(sound.AudioClip, sound.volume * volume);
 
-    /// <summary>Plays a sound at its own volume, whatever volume is given.</summary>
+    /// <summary>
+    /// The volume is ignored on purpose: a sound is as loud as <see cref="Sounds"/> says. <see cref="PlayAt"/> plays it at a share of that.
+    /// </summary>
     public void playGameplaySound(SoundInfo si, float volume = 1, float pitchRandomizationFactor = 0, float pitchShift = 0,
         bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
         playGameplaySound(si.AudioClip, si.volume, pitchRandomizationFactor, pitchShift, ignoreBulletTime, distanceCheckPoints);

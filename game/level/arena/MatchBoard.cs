@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>What a board for an online match is to be like.</summary>
+/// <summary>What a board for an online match is to be like. No match asks for one: all use the maps in assets/levels/online.</summary>
 public record MatchBoard(int RoomCount, bool Gates)
 {
     public IntRange RoomSide { get; init; } = BoardCreator.RoomSide;
