@@ -66,7 +66,11 @@ static class QoaWriter
                 trial.Learn(sample, off);
                 slice = slice << 3 | (uint)code;
             }
-            if (error < least) (least, best, bestPredictor, bestStep) = (error, slice, trial, step);
+            if (error >= least) continue;
+            least = error;
+            best = slice;
+            bestPredictor = trial;
+            bestStep = step;
         }
         (predictor, lastStep) = (bestPredictor, bestStep);
         return best << (Qoa.SliceLength - count) * 3;
