@@ -142,6 +142,20 @@ public partial class GameplayCommons : Component
         MatchResultsScoreboardController.Show();
     }
 
+    /// <summary>The window closes. A fight that is decided still comes to its results, which pay.</summary>
+    /// <returns>False once they have paid, or if there is nothing to pay for.</returns>
+    public bool HurryToResults()
+    {
+        if (levelStateController.LevelCompletionPending)
+        {
+            if (gamePaused) TogglePause(); // in the very frame of the victory
+            return true;
+        }
+        if (Session != null || levelStateController.GameplayStopped || playersTankController is not { PlayerDead: true }) return false;
+        playersTankController.ProcessFailedLevelResults(); // without the offer to fight on
+        return true;
+    }
+
     /// <summary>A campaign level was won for the first time.</summary>
     public bool NewRegularLevelCompleted => Mode == GameplayMode.RegularLevel && newRegularLevelCompleted;
 

@@ -10,7 +10,7 @@ public static class TankGame
         SortingLayers.Define();
         Blueprints.Read(typeof(TankGame).Assembly);
         LocalizationManager.Reset();
-        GameLoop.OwesSomething = static () => GameplayCommons.instance is { levelStateController.LevelCompletionPending: true };
+        GameLoop.OwesSomething = static () => GameplayCommons.instance.IsAlive() && GameplayCommons.instance.HurryToResults();
 
         // Tuning, before the remote settings overwrite it
         GlobalGameStats.Defaults();

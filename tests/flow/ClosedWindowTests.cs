@@ -62,17 +62,32 @@ public sealed class ClosedWindowTests : IDisposable
 
     // --- what was earned ---
 
-    [Fact]
-    public void A_victory_counts_though_its_results_are_still_to_come()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_victory_counts_though_its_results_are_still_to_come(bool pausedInThatFrame)
     {
         game.StartLevel("9999999", "9400900", "9999999");
         Gameplay.levelGoalTransform = null;
         Gameplay.enemiesTracker.AllEnemies.Clear();
         BonusesSpawner.SpawnCoinsBonus(new(4, 2, 0), 5, increaseCoinCount: false);
+        if (pausedInThatFrame) Gameplay.TogglePause();
         game.Frames(2);
         CloseAndStart();
         Assert.Equal(1, Profile.LevelsCompleted);
         Assert.InRange(Profile.Money, 1, 1000);
+    }
+
+    [Theory, InlineData(GameplayMode.SurvivalLevel, 0.5f), InlineData(GameplayMode.RegularLevel, 3)]
+    public void A_defeat_pays_though_its_results_are_still_to_come(GameplayMode mode, float secondsLater)
+    {
+        game.Boot();
+        Profile.LevelsCompleted = 20;
+        game.StartLevel(1, mode);
+        Gameplay.levelStateController.currentGameStats.PickupMoney(77, showUIText: false);
+        Player.ApplyDamageAndCheckDead(float.MaxValue, DamageTypes.bulletDamage);
+        game.Run(secondsLater);
+        Assert.Equal(mode == GameplayMode.RegularLevel, Stage.First<ReviveForRewadDialogController>() != null);
+        CloseAndStart();
+        Assert.Equal(77, Profile.Money);
     }
 
     [Fact]
