@@ -6,7 +6,7 @@ namespace Bravura.Game;
 // The weather of a level, and the cover under which it is built
 public partial class GameplayCommons
 {
-    SceneObject? GetPauseItemsGO;
+    SceneObject? loadingCover;
 
     /// <summary>Chooses the weather and creates the effects. Once.</summary>
     public void InitializeEffectsSpawner(TileMap.TilesType tilesType)
@@ -54,12 +54,12 @@ public partial class GameplayCommons
     void ShowLoadingSign()
     {
         if (App.GetPauseItemsGO?.Copy() is not { } cover) return;
-        GetPauseItemsGO = Stage.Spawn(cover, canvas.Owner);
-        var image = GetPauseItemsGO.Need<Picture>("LoadingImage");
+        loadingCover = Stage.Spawn(cover, canvas.Owner);
+        var image = loadingCover.Need<Picture>("LoadingImage");
         (image.Rect.Position, image.Alpha) = (LoadingSceneController.ImagePlace, 1); // the sign was made for the first level played
-        GetPauseItemsGO.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
-        GetPauseItemsGO.Need<Label>("TipText").Alpha = 1;
-        var mascot = GetPauseItemsGO.Need<Picture>("TankmanImage");
+        loadingCover.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
+        loadingCover.Need<Label>("TipText").Alpha = 1;
+        var mascot = loadingCover.Need<Picture>("TankmanImage");
         mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;
         mascot.Alpha = Mode == GameplayMode.TutorialLevel ? 0 : 1;
     }
@@ -67,14 +67,14 @@ public partial class GameplayCommons
     /// <summary>The loading picture, the mascot and the tip drop away one after the other.</summary>
     public void RemoveLoadingSign()
     {
-        if (GetPauseItemsGO == null) return;
+        if (loadingCover == null) return;
         Drop("LoadingImage", 0);
         if (Mode != GameplayMode.TutorialLevel) Drop("TankmanImage", 0.2f);
-        Drop("TipText", 0.4f).Then(GetPauseItemsGO.Destroy);
+        Drop("TipText", 0.4f).Then(loadingCover.Destroy);
 
         Tween Drop(string part, float delay)
         {
-            var widget = GetPauseItemsGO!.Need<Widget>(part);
+            var widget = loadingCover!.Need<Widget>(part);
             widget.Rect.MoveYTo(widget.Rect.Position.Y - 70, 0.5f).Ease(Ease.InCubic).Delay(delay);
             return widget.FadeTo(0, 0.5f).Ease(Ease.InCubic).Delay(delay);
         }

@@ -121,7 +121,7 @@ public partial class GlobalCommons
     public void InitStartupProfileValues()
     {
         var settings = RemoteConfigReader.SettingsProfile;
-        globalGameStats.UseSimpleControls = settings.sup_smplctrls;
+        globalGameStats.SimpleControlsChosen = settings.sup_smplctrls;
         globalGameStats.FancySmileys = settings.sup_fcsmileys;
         globalGameStats.EnableEnemiesVisionIndication = settings.sup_enmvsn;
     }

@@ -24,10 +24,17 @@ public partial class LevelEditorController : Component
     /// <summary>What shares it, or has shared it, since its last change.</summary>
     public static WebCall? Upload;
 
+    enum LoadedLevelCopy { None, Wanted, InWork }
+
     /// <summary>The editor works on a copy of the loaded level, which becomes an own level when it is left, or saved after a change.</summary>
-    public static bool LoadPlayersCustomLevel;
+    public static bool LoadPlayersCustomLevel
+    {
+        get => loadedLevelCopy != LoadedLevelCopy.None;
+        set => loadedLevelCopy = value ? LoadedLevelCopy.Wanted : LoadedLevelCopy.None;
+    }
     public static string? PlayersCustomLevelName;
-    static bool customLevelCopied, levelChanged;
+    static LoadedLevelCopy loadedLevelCopy;
+    static bool levelChanged;
 
     /// <summary>The settings of all things of the level being made, packed.</summary>
     public static string CurrentEditorLevelMetadata
@@ -53,7 +60,7 @@ public partial class LevelEditorController : Component
     {
         lastAutosaveTimestamp = Clock.UnscaledTime;
         MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.entered_editor);
-        if (LoadPlayersCustomLevel && !customLevelCopied) CopyCustomLevel();
+        if (loadedLevelCopy == LoadedLevelCopy.Wanted) CopyCustomLevel();
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.GameplayNoWeather);
         Sound.ToggleMusic(SoundManager.MusicType.EditorMusic);
 
@@ -122,7 +129,7 @@ public partial class LevelEditorController : Component
         EditorItemMetadataItems = records;
         LevelToWorkWithTilesType = season;
         LevelToWorkWithPan = pan;
-        CanShareLevel = LoadPlayersCustomLevel = customLevelCopied = levelChanged = false;
+        CanShareLevel = LoadPlayersCustomLevel = levelChanged = false;
         Upload = null;
     }
 
@@ -133,7 +140,7 @@ public partial class LevelEditorController : Component
     {
         var records = Extensions.UnpackLevelMetadata(Extensions.PackLevelMetadata(LoadedCustomLevelMetadataItems));
         WorkWith(LoadedCustomLevel?.ToList(), records, LoadedCustomLevelTilesType, new(0.5f));
-        LoadPlayersCustomLevel = customLevelCopied = true;
+        loadedLevelCopy = LoadedLevelCopy.InWork;
         levelToEditIndex = -1;
     }
 
@@ -142,9 +149,9 @@ public partial class LevelEditorController : Component
     /// <summary>If a copy of a loaded level is being edited or tested, it is an own level from now on.</summary>
     public static void KeepCustomLevelCopy()
     {
-        if (!customLevelCopied) return;
+        if (loadedLevelCopy != LoadedLevelCopy.InWork) return;
         levelToEditIndex = AddLevel(CustomLevelCopy());
-        LoadPlayersCustomLevel = customLevelCopied = false;
+        LoadPlayersCustomLevel = false;
     }
 
     public static void SaveLocalLevels()

@@ -166,11 +166,7 @@ public class GlobalGameStats
     public bool UseAutoAim => AutoAimEnabled || Mode == GameplayMode.SkirmishLevel;
 
     /// <summary>Never in online matches: a tank that shoots at people by itself would be unfair.</summary>
-    public bool UseSimpleControls
-    {
-        get => SimpleControlsChosen && Mode != GameplayMode.SkirmishLevel;
-        set => SimpleControlsChosen = value;
-    }
+    public bool UseSimpleControls => SimpleControlsChosen && Mode != GameplayMode.SkirmishLevel;
 
     /// <summary>The chosen name, else that of the games service, else a new one that then stays.</summary>
     public string MultiplayerNickname

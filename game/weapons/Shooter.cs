@@ -24,11 +24,10 @@ public readonly struct Shooter(EnemyTankController? enemy)
         else enemy.SetMaxTurretShiftFactor();
     }
 
-    /// <summary>Where a cannonball or beam leaves the turret.</summary>
-    public Vector2 Direction(SimpleBullet.ShotDirection shot) => Turret.Up.Rotate(DegreesFromBarrel(shot));
-
-    /// <summary>Where a bullet, flame or ricochet shell leaves the turret. These name the sides as seen from the front.</summary>
-    public Vector2 BulletDirection(SimpleBullet.ShotDirection shot) => Turret.Up.Rotate(-DegreesFromBarrel(shot));
+    /// <summary>Where a shot leaves the turret.</summary>
+    /// <param name="mirrored">Bullets, flames and ricochet shells name the sides as seen from the front.</param>
+    public Vector2 Direction(SimpleBullet.ShotDirection shot, bool mirrored = false) =>
+        Turret.Up.Rotate(mirrored ? -DegreesFromBarrel(shot) : DegreesFromBarrel(shot));
 
     public static float DegreesFromBarrel(SimpleBullet.ShotDirection shot) => shot switch
     {

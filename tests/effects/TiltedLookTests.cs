@@ -334,7 +334,7 @@ public class TiltedLookTests
     {
         using var game = new HeadlessGame(tilted: true);
         game.Boot();
-        Profile.UseSimpleControls = true;
+        Profile.SimpleControlsChosen = true;
         game.StartLevel("0000000", "0000090", "0004000", "0000000", "0000000");
         game.Run(3);
         var camera = Camera.Main!;

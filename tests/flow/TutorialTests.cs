@@ -28,7 +28,7 @@ public sealed class TutorialTests : IDisposable
         TankGame.TiltedAtStart = tilted;
         Device.HasKeyboard = scheme == Scheme.MouseAndKeys;
         game.Boot();
-        (Profile.UseStaticControls, Profile.UseSimpleControls) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
+        (Profile.UseStaticControls, Profile.SimpleControlsChosen) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
         game.StartLevel(mode: GameplayMode.TutorialLevel);
         PlayThrough(game, scheme);
         Assert.Equal(WeaponTypes.triple, Gameplay.weaponsController.selectedWeapon);

@@ -40,7 +40,7 @@ public sealed class PitTests : IDisposable
         hall.Put(PitfallChar, 8, 4);
         hall.Put(PitfallChar, 8, 5);
         hall.Start();
-        Profile.UseSimpleControls = clicks;
+        Profile.SimpleControlsChosen = clicks;
         for (int i = 0; i < speedUpgrades; i++) Player.UpgradeTankSpeed();
         // The last course is the seam between the two
         foreach (var (aside, falls) in new[] { (-0.6f, false), (-0.3f, true), (-0.15f, true), (0.545f, true) })

@@ -13,7 +13,7 @@ public class SettingsEffectsTests
         ControlsSettingsMenuController.Show();
         game.Run(0.5f); // their buttons wait until they stand
         for (int i = 0; i < flips; i++) Stage.Find<Button>(button)!.Click();
-        Profile.UseSimpleControls = button == "ActualDrawPathButton";
+        Profile.SimpleControlsChosen = button == "ActualDrawPathButton";
         game.StartLevel("999999999", "900710009", "940010X09", "900010009", "999999999");
         game.Run(2);
     }

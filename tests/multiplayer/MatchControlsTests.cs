@@ -10,7 +10,7 @@ public class MatchControlsTests
         using var party = new Party(2);
         var game = party.Game;
         game.Boot();
-        Profile.UseSimpleControls = true;
+        Profile.SimpleControlsChosen = true;
         party.MeetAsFriends();
         Assert.Equal([true, false], party.AskAll(_ => Stage.First<Lobby>()!.Owner.Find("ControlsHint") != null));
         NetplayMultiplayerController.SmallMultiplayerMaps = [new() { lc = ["99999999", "90000009", "90400409", "90000009", "99999999"], sc = 0 }];

@@ -12,7 +12,7 @@ public sealed class ClickTests : IDisposable
     public ClickTests()
     {
         game.Boot();
-        Profile.UseSimpleControls = true;
+        Profile.SimpleControlsChosen = true;
     }
 
     static ForceSelectedEntity? Target => Gameplay.touchesController.ForceSelectedEntity;

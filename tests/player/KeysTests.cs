@@ -38,7 +38,7 @@ public sealed class KeysTests : IDisposable
     public void The_pause_menu_tells_how_to_drive_and_shoot_with_the_chosen_controls(bool clicks, bool autoAim, string told)
     {
         game.Boot();
-        (Profile.UseSimpleControls, Profile.AutoAimEnabled) = (clicks, autoAim);
+        (Profile.SimpleControlsChosen, Profile.AutoAimEnabled) = (clicks, autoAim);
         game.StartLevel();
         Gameplay.TogglePause();
         Assert.Equal(told.Split(' '), Stage.Find("KeyLegend")!.Children.Select(row => row.Name).TakeWhile(name => name != "KeysNextWeapon"));

@@ -45,7 +45,7 @@ public class PathTests
     {
         using var game = new HeadlessGame();
         game.Boot();
-        Profile.UseSimpleControls = true;
+        Profile.SimpleControlsChosen = true;
         game.StartLevel("99999999", "90000009", "94000009", "90000009", "99999999");
         Gameplay.visibilityController!.RevealAllImmediate();
         void PointAt(int x) => Controls.SetTouch(1, Camera.Main!.WorldToScreen(new Vector3(x, 2, 0) * GlobalCommons.GRID_SIZE), down: true);
@@ -69,7 +69,7 @@ public class PathTests
     {
         using var game = new HeadlessGame();
         game.Boot();
-        Profile.UseSimpleControls = true;
+        Profile.SimpleControlsChosen = true;
         game.StartLevel("99999999", "90090009", $"94090{item}09", "90090009", "90000009", "99999999");
         Gameplay.levelStateController.FreezeEnemies();
         Gameplay.visibilityController!.RevealAllImmediate();

@@ -437,7 +437,7 @@ public class WeaponTests
     {
         using var game = new HeadlessGame();
         game.Boot();
-        Profile.UseSimpleControls = true;
+        Profile.SimpleControlsChosen = true;
         game.StartLevel("9999999999", row, "9999999999");
         Gameplay.visibilityController!.RevealAllImmediate();
         game.Frames(2);

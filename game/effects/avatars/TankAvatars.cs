@@ -7,7 +7,7 @@ namespace Bravura.Game;
 /// <summary>Hull and turret of any tank in the tilted look: the player's, another player's, an enemy's, one behind the menus.</summary>
 public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurret3DAvatarController turret)
 {
-    const int HullColorSlot = 1;
+    const int HullColorSlot = 1, TurretColorSlot = 0;
     const float TurretOnHull = -62 / Sprite.UnitsPerWorld, LowerOnTower = 0.11f, HigherOnBoss = 0.1f;
 
     static readonly Color burnt = Color.Parse("#5a4a66");
@@ -66,22 +66,6 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
         turret.SetTurretFlash(flash);
     }
 
-    /// <summary>None for a turret that takes no colour.</summary>
-    int? TurretColorSlot(WeaponTypes weapon) => weapon switch
-    {
-        suicide => null,
-        homingRocket or laser => 1,
-        shocker or shotgun => turret.bossMode ? 1 : 0,
-        guidedRocket or mines or minigun or machinegun => turret.bossMode ? 0 : 1,
-        _ => 0,
-    };
-
-    void ColorizeTurret(WeaponTypes weapon, Material material)
-    {
-        turret.FlushCustomMaterials();
-        if (TurretColorSlot(weapon) is { } slot) turret.AssignCustomMaterial(material, slot);
-    }
-
     // --- players ---
 
     /// <summary>Also mends a wreck.</summary>
@@ -103,7 +87,7 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
     {
         turret.playerMode = true;
         turret.UpdateTurretType(weapon, doBounce);
-        ColorizeTurret(weapon, GetMaterialForColor(color));
+        turret.AssignCustomMaterial(GetMaterialForColor(color), TurretColorSlot);
     }
 
     // --- foes ---
@@ -114,7 +98,7 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
         var shown = turret.UpdateTurretType(weapon, doBounce: false);
         var (plain, glossy) = tankWeaponColors[shown];
         var trim = Color.Parse(GlobalCommons.UseGlossyShader ? glossy : plain);
-        ColorizeTurret(shown, GetMaterialForColor(trim));
+        turret.AssignCustomMaterial(GetMaterialForColor(trim), TurretColorSlot);
         if (tower)
         {
             turret.Owner.LocalPosition = new(0, 0, TurretOnHull + LowerOnTower);

@@ -25,7 +25,7 @@ public sealed class PlayerLimits
     /// <param name="whose">None for a thing of the room.</param>
     public bool MayMake(string template, RoomPlayer? whose)
     {
-        if (!ownThings.TryGetValue(template, out var limit)) return whose is not { IsMaster: false };
+        if (!ownThings.TryGetValue(template, out var limit)) return whose == null || whose.IsMaster;
         return whose != null && limit.Making.Take(whose) && limit.All().Count(it => it.Get<NetView>()?.Player == whose) < limit.MostAlive;
     }
 

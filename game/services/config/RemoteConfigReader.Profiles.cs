@@ -4,15 +4,15 @@ namespace Bravura.Game;
 public partial class RemoteConfigReader
 {
     /// <summary>A kind of groups, and the player's own one.</summary>
-    sealed class Profile<T>(string kind, string defaultName, string cacheFile) where T : class, new()
+    sealed class Grouping<T>(string kind, string defaultName, string cacheFile) where T : class, new()
     {
         public readonly string Kind = kind, DefaultName = defaultName, CacheFile = cacheFile;
         public string? Name;
         public T? Data;
     }
 
-    readonly Profile<SettingsProfileData> settings = new("SETTINGS", "DEFSET", "st.dat");
-    readonly Profile<AdsProfileData> ads = new("ADS", "DEFADS", "dst.dat");
+    readonly Grouping<SettingsProfileData> settings = new("SETTINGS", "DEFSET", "st.dat");
+    readonly Grouping<AdsProfileData> ads = new("ADS", "DEFADS", "dst.dat");
     ProfileConversions? conversions;
 
     public SettingsProfileData SettingsProfile => settings.Data ??= new();
@@ -33,30 +33,30 @@ public partial class RemoteConfigReader
         if (changed) app.SaveGame();
     }
 
-    void Find<T>(Profile<T> profile, ref string? playersName) where T : class, new()
+    void Find<T>(Grouping<T> grouping, ref string? playersName) where T : class, new()
     {
         // Rules may send a group without settings round in a circle.
         for (int tries = (conversions?.Conversions.Count ?? 0) + 2; tries > 0; tries--)
         {
             string name = playersName ?? "";
-            if (name == "" || name == profile.DefaultName)
+            if (name == "" || name == grouping.DefaultName)
             {
                 ProfilesCollection? groups = null;
-                ReadRecord($"PROFILES_{profile.Kind}", ref groups);
+                ReadRecord($"PROFILES_{grouping.Kind}", ref groups);
                 if (SelectRandomProfile(groups?.Profiles ?? []) is not { } picked) break;
                 if (picked.Name != "") name = picked.Name;
             }
             else name = Convert(name, recordMissing: false);
             if (name == "") break;
 
-            string key = $"PROFILE_{profile.Kind}_{name}";
+            string key = $"PROFILE_{grouping.Kind}_{name}";
             if (provider.GetString(key, "") != "")
             {
                 T? data = null;
                 ReadRecord(key, ref data);
                 if (data == null) break;
-                (profile.Name, profile.Data) = (name, data);
-                ProfileCache.Write(profile.CacheFile, name, data);
+                (grouping.Name, grouping.Data) = (name, data);
+                ProfileCache.Write(grouping.CacheFile, name, data);
                 break;
             }
             string other = Convert(name, recordMissing: true);
@@ -65,7 +65,7 @@ public partial class RemoteConfigReader
                 playersName = other;
                 continue;
             }
-            if (ProfileCache.Read<T>(profile.CacheFile, name) is { } kept) (profile.Name, profile.Data) = (name, kept);
+            if (ProfileCache.Read<T>(grouping.CacheFile, name) is { } kept) (grouping.Name, grouping.Data) = (name, kept);
             break;
         }
     }
@@ -86,11 +86,11 @@ public partial class RemoteConfigReader
         return groups[0]; // none has any weight
     }
 
-    static bool Keep<T>(Profile<T> profile, ref string? playersName, MetricsInitializer.MetricsUserProperty property) where T : class, new()
+    static bool Keep<T>(Grouping<T> grouping, ref string? playersName, MetricsInitializer.MetricsUserProperty property) where T : class, new()
     {
-        if (playersName == profile.Name) return false;
-        playersName = profile.Name;
-        MetricsInitializer.Instance.SetUserProperty(property, profile.Name!);
+        if (playersName == grouping.Name) return false;
+        playersName = grouping.Name;
+        MetricsInitializer.Instance.SetUserProperty(property, grouping.Name!);
         return true;
     }
 

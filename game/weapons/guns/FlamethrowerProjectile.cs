@@ -21,7 +21,7 @@ public class FlamethrowerProjectile : PooledShot
     public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, SimpleBullet.ShotDirection shotDirection)
     {
         float force = (0.36f + Dice.Range(-forceFix, forceFix) / 2) * (etc == null ? 1 : 0.8f);
-        Launch(etc, bulletDamage, new Shooter(etc).BulletDirection(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2), force);
+        Launch(etc, bulletDamage, new Shooter(etc).Direction(shotDirection, mirrored: true).Rotate(Dice.Range(-angleFix, angleFix) / 2), force);
         destroyTimeout = Reach / force;
     }
 

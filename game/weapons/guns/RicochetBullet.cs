@@ -57,7 +57,7 @@ public class RicochetBullet : Component
 
         var shooter = new Shooter(etc);
         StayBeforeWalls(shooter.Hull.Position2D);
-        rb.AddImpulse(shooter.BulletDirection(shotDirection) * (0.233f * WeaponPerks.Speed(isPlayerCannon)));
+        rb.AddImpulse(shooter.Direction(shotDirection, mirrored: true) * (0.233f * WeaponPerks.Speed(isPlayerCannon)));
         VelocityMag = rb.Velocity.Length();
     }
 

@@ -20,7 +20,7 @@ public class SimpleBullet : PooledShot
     /// <summary>Launches it from where it stands. The spread is in degrees, both sides together; the force scatters likewise.</summary>
     public void Initialize(float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage, ShotDirection shotDirection)
     {
-        var direction = new Shooter(etc).BulletDirection(shotDirection).Rotate(Dice.Range(-angleFix, angleFix) / 2);
+        var direction = new Shooter(etc).Direction(shotDirection, mirrored: true).Rotate(Dice.Range(-angleFix, angleFix) / 2);
         Launch(etc, bulletDamage, direction, (0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(playersShot: etc == null));
         Get<SpriteRenderer>()!.Sprite = Sprite.Need(playersBullet ? "bullet" : "bullet-enemy");
         Gameplay.objectPools.InitializeLight(Owner.Position, Color.White, BULLET_SHOT_FLASH_LIGHT_INTENSITY, 2, 0.15f);

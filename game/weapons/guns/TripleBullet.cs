@@ -18,7 +18,7 @@ public class TripleBullet : PooledShot
     {
         angleFlag = (angleFlag + 1) % 3;
         float fan = angleFlag switch { 1 => 10, 2 => 0, _ => -10 };
-        var direction = new Shooter(etc).BulletDirection(shotDirection).Rotate(fan + Dice.Range(-angleFix, angleFix) / 2);
+        var direction = new Shooter(etc).Direction(shotDirection, mirrored: true).Rotate(fan + Dice.Range(-angleFix, angleFix) / 2);
         Launch(etc, bulletDamage, direction, (0.26f + Dice.Range(-forceFix, forceFix) / 2) * WeaponPerks.Speed(playersShot: etc == null));
         Gameplay.objectPools.InitializeLight(Owner.Position, Color.White, 0.5f, 2, 0.15f);
     }
