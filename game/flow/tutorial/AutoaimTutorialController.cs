@@ -3,8 +3,6 @@ namespace Bravura.Game;
 /// <summary>Shows how the gun aims by itself: a small play that repeats until the first spawner has fallen or no enemy is left.</summary>
 public class AutoaimTutorialController : Component
 {
-    const float HeldAlpha = 0.25f;
-    const float alphaFadeSpeed = 2; // a second
     const int Shots = 7;
     const float ShotTime = 0.1f, Recoil = 7, AimTurn = 48, RestTurn = -15;
 
@@ -96,10 +94,7 @@ public class AutoaimTutorialController : Component
         if (!fullyInitialized) return;
         tutorialCompleted |= Gameplay.levelStateController.GameplayStopped || Gameplay.enemiesTracker.AllEnemies.Count == 0;
         bool held = Gameplay.touchesController.ShootTouchController is { ShowAutoaimCursor: true };
-        group.Alpha = Vectors.Towards(group.Alpha, tutorialCompleted ? 0 : held ? HeldAlpha : 1, alphaFadeSpeed * Clock.Delta);
-        if (group.Alpha > 0) return;
-        Owner.Destroy();
-        Gameplay.gameplayUIController.ShowBinocularsButton();
+        if (TutorialPanels.Fade(group, held, tutorialCompleted)) Gameplay.gameplayUIController.ShowBinocularsButton();
     }
 
     [Template("Templates/Tutorial/GUI/AutoaimTutorial")]

@@ -6,8 +6,6 @@ namespace Bravura.Game;
 /// </summary>
 public abstract class StickTutorialController(string lesson, string ring) : Component
 {
-    const float HeldAlpha = 0.25f;
-    const float alphaFadeSpeed = 2; // a second
     const float SwingLength = 30, SwingTime = 0.33f;
 
     Group group = null!;
@@ -69,12 +67,9 @@ public abstract class StickTutorialController(string lesson, string ring) : Comp
         if (!isTeaching) return;
         bool held = Device.HasTouchScreen && Stick is { TouchActive: true };
         CheckLesson(held);
-        if (touch != null) touch.Alpha = Vectors.Towards(touch.Alpha, held ? 0 : 1, 2 * alphaFadeSpeed * Clock.Delta);
+        if (touch != null) touch.Alpha = Vectors.Towards(touch.Alpha, held ? 0 : 1, 2 * TutorialPanels.FadeSpeed * Clock.Delta);
         if (touchCenter != null) touchCenter.Alpha = touch!.Alpha;
-        group.Alpha = Vectors.Towards(group.Alpha, tutorialCompleted ? 0 : held ? HeldAlpha : 1, alphaFadeSpeed * Clock.Delta);
-        if (group.Alpha > 0) return;
-        Owner.Destroy();
-        Finish();
+        if (TutorialPanels.Fade(group, held, tutorialCompleted)) Finish();
     }
 
     /// <summary>Counts what the player does until he can.</summary>

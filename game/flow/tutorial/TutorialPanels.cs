@@ -3,7 +3,8 @@ namespace Bravura.Game;
 /// <summary>What the panels that teach the sticks have in common.</summary>
 static class TutorialPanels
 {
-    const float BackgroundAlpha = 0.33f;
+    public const float FadeSpeed = 2; // a second
+    const float BackgroundAlpha = 0.33f, HeldAlpha = 0.25f;
 
     /// <summary>For thumbs a panel is the zone in which they learn. For mouse and keys it is a small card in the corner, clear of the tank.</summary>
     static Vector2 Size => Device.HasKeyboard ? new(216, 226) : new(340, 420);
@@ -28,6 +29,15 @@ static class TutorialPanels
     {
         panel.Parent!.Find("Card")?.Need<Picture>().FadeTo(1, 0.5f);
         return panel.Need<Picture>().FadeTo(BackgroundAlpha, 0.5f);
+    }
+
+    /// <summary>A lesson steps back while the player does what it teaches, and leaves when he can. Returns true once it has gone.</summary>
+    public static bool Fade(Group lesson, bool held, bool completed)
+    {
+        lesson.Alpha = Vectors.Towards(lesson.Alpha, completed ? 0 : held ? HeldAlpha : 1, FadeSpeed * Clock.Delta);
+        if (lesson.Alpha > 0) return false;
+        lesson.Owner.Destroy();
+        return true;
     }
 
     /// <summary>Four corners, sparks that run around them, a heading and what to do. All of it comes in later.</summary>
