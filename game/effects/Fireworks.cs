@@ -1,26 +1,33 @@
 namespace Bravura.Game;
 
-/// <summary>Seven rockets in quick succession, from half a second after its making.</summary>
+/// <summary>Rockets in quick succession.</summary>
 public class Fireworks
 {
-    const int Count = 7;
-
     /// <summary>Of those that have not gone off yet.</summary>
     public readonly Queue<float> fireworksTimestamps = [];
     readonly EffectsSpawner effects;
+    readonly Action withEach;
 
-    public Fireworks(EffectsSpawner effects)
+    Fireworks(EffectsSpawner effects, int count, float firstAfter, Action withEach)
     {
-        this.effects = effects;
-        for (float time = Clock.PhysicsTime + 0.5f; fireworksTimestamps.Count < Count; time += Dice.Range(0.1f, 0.4f))
-            fireworksTimestamps.Enqueue(time);
+        (this.effects, this.withEach) = (effects, withEach);
+        for (float time = Clock.PhysicsTime + firstAfter; fireworksTimestamps.Count < count; time += Gap) fireworksTimestamps.Enqueue(time);
     }
+
+    static float Gap => Dice.Range(0.1f, 0.4f); // seconds
+
+    /// <summary>For a level that is won.</summary>
+    public static Fireworks OverLevel() =>
+        new(Effects, count: 6, Gap, () => Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT));
+
+    /// <summary>For the whole campaign or a match that is won. They bang twice.</summary>
+    public static Fireworks OfFeast(EffectsSpawner effects) => new(effects, count: 7, firstAfter: 0.5f, Sound.PlayFireworkSound);
 
     public void Update()
     {
         if (!fireworksTimestamps.TryPeek(out float next) || Clock.PhysicsTime <= next) return;
         fireworksTimestamps.Dequeue();
-        Sound.PlayFireworkSound();
+        withEach();
         effects.SpawnFireworksEffect();
     }
 }

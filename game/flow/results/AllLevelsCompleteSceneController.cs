@@ -18,7 +18,7 @@ public partial class AllLevelsCompleteSceneController : Component
         effectsSpawner = new(EffectsSpawner.EffectsSpawnerPreset.RewardedVideoAndShopMenuAndPrizeScene);
         Owner.Arm("ContinueButton", ContinueBtnClick, Feel.Still, backKey: true).OnKey(Key.Enter);
         Sound.ToggleMusic(SoundManager.MusicType.GameplayMusic);
-        Fireworks = new(effectsSpawner);
+        Fireworks = Fireworks.OfFeast(effectsSpawner);
         Preferences.Remove(OwedKey);
         App.SaveGame();
     }

@@ -12,7 +12,6 @@ public partial class LevelResultsController : Component
     const float FadeStep = 0.05f, maxFaderAlpha = 0.7f; // a frame
     const float AdShare = 0.8f; // where an ad and double coins could both be offered
     const int CoinsForOffers = 100;
-    const int FireworksCount = 6;
 
     /// <summary>How often double coins are offered.</summary>
     public static float tankobankChance = 0.2f;
@@ -35,8 +34,7 @@ public partial class LevelResultsController : Component
     float initialControlButtonsDistance;
     bool isShown, rewadEligible, tankobankEligible;
     bool checkWeaponGift, giftedWeapon;
-    readonly Queue<float> fireworksTimestamps = []; // seconds after the panel came up
-    float enableTimestamp;
+    Fireworks? fireworks;
 
     static CurrentGameStats Played => Gameplay.levelStateController.currentGameStats;
     static bool PlayerWon => !Player.PlayerDead;
@@ -135,7 +133,6 @@ public partial class LevelResultsController : Component
             AnalyticsHelper.ReportNewLevelComplete();
         }
         ChooseOffer();
-        PlanFireworks();
 
         int coins = Played.MoneyCollected;
         Profile.IncreaseScore((int)(coins * 0.66f));
@@ -210,13 +207,6 @@ public partial class LevelResultsController : Component
         else tankobankEligible = false;
     }
 
-    void PlanFireworks()
-    {
-        if (!Gameplay.NewRegularLevelCompleted && !(Mode == GameplayMode.CustomLevel && PlayerWon)) return;
-        float time = 0;
-        for (int i = 0; i < FireworksCount; i++) fireworksTimestamps.Enqueue(time += Dice.Range(0.1f, 0.4f));
-    }
-
     void WriteOutcome()
     {
         var picture = resolutionImage.Need<Picture>();
@@ -241,21 +231,13 @@ public partial class LevelResultsController : Component
         if (!isShown)
         {
             isShown = levelResultsBackground.Active = true;
-            enableTimestamp = Clock.PhysicsTime;
+            if (Gameplay.NewRegularLevelCompleted || Mode == GameplayMode.CustomLevel && PlayerWon) fireworks = Fireworks.OverLevel();
             FadeInControls();
         }
         levelResultsFadeImage.Alpha = MathF.Min(levelResultsFadeImage.Alpha + FadeStep, maxFaderAlpha);
         panelCanvasGroup.Alpha = MathF.Min(panelCanvasGroup.Alpha + FadeStep, 1);
-        LightFireworks();
+        fireworks?.Update();
         CountProfit();
-    }
-
-    void LightFireworks()
-    {
-        if (!fireworksTimestamps.TryPeek(out float next) || next >= Clock.PhysicsTime - enableTimestamp) return;
-        fireworksTimestamps.Dequeue();
-        Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT);
-        Effects.SpawnFireworksEffect();
     }
 
     void CountProfit()

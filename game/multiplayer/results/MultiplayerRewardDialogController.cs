@@ -34,7 +34,7 @@ public partial class MultiplayerRewardDialogController : Component
             Tween.Value(this, UpdateRewardText, 0, RewardAmount, CountingTime);
             Owner.Arm("ContinueButton", () => PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_GAMEPLAY, throughAd: true), Feel.Still)
                 .OnKey(Key.Enter, Key.Escape);
-            if (place == 1) fireworks = new(Effects);
+            if (place == 1) fireworks = Fireworks.OfFeast(Effects);
         });
     }
 
