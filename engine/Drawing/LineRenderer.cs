@@ -5,7 +5,8 @@ namespace Bravura.Engine;
 /// <summary>A band through world points.</summary>
 public sealed class LineRenderer : Renderer
 {
-    public List<Vector3> Points { get; } = [];
+    /// <summary>A line that lies on another may share them.</summary>
+    public List<Vector3> Points { get; init; } = [];
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; } = 0.1f;
     public Color StartTint { get; set; } = Color.White;

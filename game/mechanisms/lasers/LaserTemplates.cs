@@ -114,8 +114,7 @@ static class LaserTemplates
     static SceneObject Beam()
     {
         var band = new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-level") };
-        var core = new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, StartWidth = 0.07f, EndWidth = 0.07f };
-        return new("LevelBeam") { band, new NewLaserBeamEffect { Band = band, Core = core }, new SceneObject("Core") { core } };
+        return new("LevelBeam") { band, new NewLaserBeamEffect { Band = band }, BeamCore.Of(band, width: 0.07f) };
     }
 
     [Template("Templates/Effects/BeamHitPoint")]

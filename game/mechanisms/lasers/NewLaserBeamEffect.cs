@@ -5,7 +5,7 @@ public class NewLaserBeamEffect : Component
 {
     const float PatternLength = 2, PatternsPerSecond = 8;
 
-    public required LineRenderer Band, Core;
+    public required LineRenderer Band;
 
     protected override void Created() => (Band.PictureLength, Band.Scroll) = (PatternLength, Dice.Range(0f, 5f));
 
@@ -16,7 +16,5 @@ public class NewLaserBeamEffect : Component
     {
         Band.Points.Clear();
         Band.Points.AddRange(points);
-        Core.Points.Clear();
-        Core.Points.AddRange(points);
     }
 }

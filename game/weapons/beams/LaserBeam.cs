@@ -8,7 +8,6 @@ public class LaserBeam : Beam
 
     static readonly Color beamColor = new(0, 1, 1), endColor = new(1, 0.92156863f, 0.015686275f);
 
-    LineRenderer core = null!; // white hot
     int particleEmitCounter;
 
     protected override WeaponTypes WeaponType => WeaponTypes.laser;
@@ -16,17 +15,18 @@ public class LaserBeam : Beam
     protected override float[] PlayersDamage => PlayerBalance.LaserDamageValues;
 
     [Template("Templates/LaserBeam")]
-    static SceneObject Template() => new("LaserBeam")
+    static SceneObject Template()
     {
-        new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-laser"), StartTint = beamColor, EndTint = endColor },
-        new LaserBeam(),
-        new SceneObject("Core") { new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, StartWidth = 0.12f, EndWidth = 0.12f } },
-    };
+        var band = new LineRenderer
+        {
+            Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-laser"), StartTint = beamColor, EndTint = endColor,
+        };
+        return new("LaserBeam") { band, new LaserBeam(), BeamCore.Of(band, width: 0.12f) };
+    }
 
     protected override void Created()
     {
         base.Created();
-        core = Owner.Need<LineRenderer>("Core");
         generalPurposeLightProcessor = GeneralPurposeLightProcessor.For(Owner, intensity: 5, fadeOutSpeed: 40, range: 2);
     }
 
@@ -48,8 +48,6 @@ public class LaserBeam : Beam
     protected override void Draw()
     {
         var (from, to) = (line.Points[0], line.Points[1]);
-        core.Points.Clear();
-        core.Points.AddRange(line.Points);
         line.Scroll += 4 * Clock.Delta;
         Flicker(laserBeamWidth, 0.8f, 1.2f);
         Glow(from, to);

@@ -16,16 +16,15 @@ public class RailgunBeam : Component
     static GameStatistics Statistics => Profile.GameStatistics;
 
     [Template("Templates/RailgunBeam")]
-    static SceneObject Template() => new("RailgunBeam")
+    static SceneObject Template()
     {
-        new LineRenderer
+        var band = new LineRenderer
         {
             Layer = SortingLayers.LaserRailgunBeams, Sprite = Sprite.Need("beam-railgun"), StartWidth = beamWidth,
             EndWidth = beamWidth, StartTint = beamColor, EndTint = endColor,
-        },
-        new RailgunBeam(),
-        new SceneObject("Core") { new LineRenderer { Layer = SortingLayers.LaserRailgunBeams, StartWidth = 0.14f, EndWidth = 0.14f } },
-    };
+        };
+        return new("RailgunBeam") { band, new RailgunBeam(), BeamCore.Of(band, width: 0.14f) };
+    }
 
     protected override void Created()
     {
@@ -82,7 +81,6 @@ public class RailgunBeam : Component
     void Show(Vector3 from, Vector3 to)
     {
         lr.Points.AddRange([from, to]);
-        core.Points.AddRange([from, to]);
         Effects.SpawnSmoke(to, 2, 0);
         Effects.CreateHitEffect(to);
         int parts = (int)MathF.Ceiling(Vector2.Distance(from.XY(), to.XY()) - 0.0001f); // a full reach is nine, for rounding
