@@ -34,12 +34,12 @@ public class SettingsTests : IDisposable
         settings["FORCE_PROMO_WEEKDAYS"] = " 2, 3 ";
         settings["PROFILE_SETTINGS_quick"] = """{"gpl_plr_spd_coef": 1.5}""";
         settings["LOCALIZATION_FIXES"] = Extensions.ScrambleZip("""{"Speed": 6}""");
-        settings["MVBD"] = Extensions.ScrambleZip("""
+        settings["MVBD"] = """
             {"MultiplayerVersionsBlocks": [
                 {"StartingVersion": 1, "EndingVersion": 2000000, "BlockId": 100},
                 {"StartingVersion": 500000, "EndingVersion": 3000000, "BlockId": 101},
                 {"StartingVersion": 3000000, "EndingVersion": 4000000, "BlockId": 102}]}
-            """);
+            """;
         Profile.SettingsProfile = "quick";
         Apply();
         Assert.Equal(perDay, PerksState.PerksPerDay);

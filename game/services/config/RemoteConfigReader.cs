@@ -280,11 +280,11 @@ public partial class RemoteConfigReader(GlobalCommons app)
         }
     }
 
-    /// <summary>A whole record in JSON. What it does not name keeps its built-in value.</summary>
+    /// <summary>A whole record in JSON. What it does not name keeps its built-in value. Some may come scrambled, but need not.</summary>
     void ReadRecord<T>(string key, ref T? setting, bool scrambled = false) where T : class
     {
         string text = provider.GetString(key, "");
-        if (scrambled) text = Extensions.ScrambleUnzip(text);
+        if (scrambled && !text.TrimStart().StartsWith('{')) text = Extensions.ScrambleUnzip(text);
         if (text == "") return;
         try
         {
