@@ -58,13 +58,9 @@ public class GameplayButtonController : ComponentWithMetadata
         if (other.Owner.Active) collidingObjects.Remove(other.Owner);
     }
 
-    /// <summary>A gate may have put one away that was asleep.</summary>
-    bool IsThere(SceneObject it) => it.IsAlive() && Vector2.Distance(it.Position2D, Owner.Position2D) < GlobalCommons.GRID_SIZE;
-
     protected override void Update()
     {
-        for (int i = collidingObjects.Count - 1; i >= 0; i--)
-            if (!IsThere(collidingObjects[i])) collidingObjects.RemoveAt(i);
+        collidingObjects.RemoveAll(static it => !it.IsAlive());
         bool pressed = collidingObjects.Count > 0;
         if (pressed == IsPressed || oneTimeButtonActionCompleted || Clock.Time - lastTimeChangedStateTS <= stateChangeTimeout) return;
         if (!Gameplay.LevelFullyInitialized) return; // it would switch nothing yet
