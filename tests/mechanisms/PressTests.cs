@@ -73,6 +73,23 @@ public sealed class PressTests : IDisposable
         Assert.Equal(crushed, !enemy.IsAlive());
     }
 
+    [Fact]
+    public void It_shies_away_from_an_enemy_asleep_that_it_may_not_hurt()
+    {
+        var far = new Workshop(game, columns: 40);
+        var record = far.Put(PressChar, 30, 4, Right);
+        record.damageSettings = new() { damagesEnemies = false };
+        record.pressLevelItemMetadata = new() { InitialDelay = 2 };
+        far.Put(EnemySimpleTank1Char, 32, 4);
+        far.Start();
+        game.Run(1);
+        var enemy = Assert.Single(Gameplay.enemiesTracker.AllEnemies);
+        Assert.False(enemy.enemyEnabled);
+        var press = Built<GameplayPressController>(record);
+        Await(press, Contracting);
+        Assert.True(press.Plate.Position.X < enemy.TankBase.Position2D.X, "It went over the tank");
+    }
+
     [Theory]
     [InlineData(GameplayMode.EditorLevel, true, 0.8f)]
     [InlineData(GameplayMode.EditorLevel, false, 1)]

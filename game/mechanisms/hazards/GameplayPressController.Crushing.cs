@@ -76,6 +76,17 @@ public partial class GameplayPressController
         (LayerMasks.allObstacleTypesLayerMask & 1 << collider.Owner.Layer) != 0
         && (collider.Body is not { Kind: not BodyKind.Static } body || (body.Freeze & Freeze.Position) != 0);
 
+    /// <summary>It could not shy away from one that is asleep, which would wake under the rod and be pressed into the wall.</summary>
+    void WakeEnemiesAhead()
+    {
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
+        {
+            if (!enemy.IsAlive() || enemy.enemyEnabled) continue;
+            var way = (enemy.TankBase.Position2D - Owner.Position2D).Rotate(-Owner.Rotation);
+            if (MathF.Abs(way.X) < GlobalCommons.GRID_SIZE && way.Y > 0 && way.Y < maxSize + GlobalCommons.GRID_SIZE) enemy.ForceEnableEnemy();
+        }
+    }
+
     /// <summary>It shies away from a tank that it may not hurt.</summary>
     void Reverse()
     {

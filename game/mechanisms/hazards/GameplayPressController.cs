@@ -106,6 +106,7 @@ public partial class GameplayPressController : ComponentWithMetadata
         {
             State = Extending;
             Play(Sounds.pressStart, 0.4f);
+            if (!damageSettings.damagesEnemies) WakeEnemiesAhead();
         }
     }
 
