@@ -11,6 +11,9 @@ public static class WordFilter
     /// <summary>More entries, from the remote configuration. They may be regular expressions.</summary>
     public static List<string> AdditionalWords = [];
 
+    /// <summary>Not between two letters. To the usual \b digits and underscores are letters too, and many a name ends with some.</summary>
+    const string WordEdge = @"(?!(?<=[\p{L}\p{M}])[\p{L}\p{M}])";
+
     static string[]? filteredWords;
     static readonly Dictionary<string, Regex> patterns = [];
 
@@ -45,7 +48,7 @@ public static class WordFilter
         var patience = TimeSpan.FromMilliseconds(50);
         try
         {
-            var pattern = new Regex(entry, Options, patience);
+            var pattern = new Regex(entry.Replace(@"\b", WordEdge), Options, patience);
             if (!pattern.IsMatch("")) return pattern;
         }
         catch (ArgumentException)

@@ -7,6 +7,7 @@ public class NameTests
     {
         Assert.Equal("You oooooo, well played", WordFilter.ToFamilyFriendlyString("You WANKER, well played", 100));
         Assert.Equal("You oooooo, ooooo", WordFilter.ToFamilyFriendlyString("You MORONS, nazis", 100));
+        Assert.Equal("oooo88 xX_oooo_Xx 2ooooooo", WordFilter.ToFamilyFriendlyString("Nazi88 xX_nazi_Xx 2bastard", 100));
         Assert.Equal("Well", WordFilter.ToFamilyFriendlyString("Well played", 4));
         Assert.Equal("Hi ", WordFilter.ToFamilyFriendlyString("Hi 😀", 4)); // no half letters
     }
@@ -15,7 +16,7 @@ public class NameTests
     [InlineData("Grass, shells, a flamethrower and a hellish class of assassins")]
     [InlineData("Click my level! Georgy found the oxymoron in no moment, with a white power-up")]
     [InlineData("O avião foi enviado kkk, o muro desmorona")]
-    [InlineData("Zomerde jammerde fatsoenlijk")]
+    [InlineData("Zomerde jammerde fatsoenlijk invulvak")]
     [InlineData("Reculerons vers la tapisserie, le convoyeur va te faire plaisir")]
     [InlineData("Una combinazione nazionale nella penisola, bimbo")]
     [InlineData("Pluspunkt für die Tischlampe, der Fuchsschwanz und alsdann der heikle Ansporn")]
