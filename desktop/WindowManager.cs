@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using static Bravura.Desktop.Xlib;
 
@@ -25,14 +26,20 @@ static unsafe class WindowManager
     public static void FindWindow()
     {
         if (Display == 0 || XQueryTree(Display, Root, out _, out _, out nint* windows, out int count) == 0) return;
+        var usual = XSetErrorHandler(&Ignore); // that one ends the program, and a window of others may be gone by now
         for (int i = count - 1; i >= 0 && window == 0; i--)
             if (ProcessOf(windows[i]) == Environment.ProcessId) window = windows[i];
+        XSetErrorHandler(usual);
         XFree(windows);
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Ignore(nint display, void* error) => 0;
+
     static nint ProcessOf(nint other)
     {
-        XGetWindowProperty(Display, other, Atom("_NET_WM_PID"), 0, 1, false, 0, out _, out _, out nint count, out _, out nint* values);
+        int failed = XGetWindowProperty(Display, other, Atom("_NET_WM_PID"), 0, 1, false, 0, out _, out _, out nint count, out _, out nint* values);
+        if (failed != 0) return 0;
         nint process = count > 0 ? values[0] : 0;
         XFree(values);
         return process;

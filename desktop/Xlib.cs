@@ -31,4 +31,7 @@ static unsafe class Xlib
     [DllImport(Library)]
     public static extern int XGetWindowProperty(nint display, nint window, nint property, nint offset, nint length, bool delete, nint wantedType,
         out nint type, out int format, out nint count, out nint bytesLeft, out nint* values);
+
+    [DllImport(Library)]
+    public static extern delegate* unmanaged[Cdecl]<nint, void*, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, void*, int> handler);
 }
