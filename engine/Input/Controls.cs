@@ -33,8 +33,8 @@ public static class Controls
     internal static bool AnyPressed => Array.IndexOf(pressed, true) >= 0;
     public static bool Released(Key key) => released[(int)key];
     /// <summary>Control, on a Mac Command, is down with the other keys of this frame. With Alt it writes letters such as @ instead.</summary>
-    public static bool Commanding => HeldOrPressed(Key.Control) && !HeldOrPressed(Key.Alt);
-    static bool HeldOrPressed(Key key) => Held(key) || Pressed(key);
+    public static bool Commanding => WasDown(Key.Control) && !WasDown(Key.Alt);
+    static bool WasDown(Key key) => Held(key) || Released(key);
     /// <summary>Escape, which plays the phone's back key. While the player writes, it only ends that.</summary>
     public static bool BackPressed => Pressed(Key.Escape) && !Writing;
     /// <summary>The player writes into a text input: all keys are its own.</summary>
