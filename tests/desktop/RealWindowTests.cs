@@ -57,7 +57,7 @@ public sealed class RealWindowTests : IDisposable
         var screen = Do("getdisplaygeometry").Split(' ');
         WaitFor(() => Do($"getwindowgeometry --shell {id}").Contains($"WIDTH={screen[0]}\nHEIGHT={screen[1]}"), "F11 fills no screen");
 
-        Process.Start("kill", $"{window!.Id}"); // as a shutdown does
+        Process.Start("kill", $"{window!.Id}"); // a shutdown closes it like this
         Assert.True(window.WaitForExit(60_000));
         Assert.Equal(["First", "Second"], Saved[^2..]);
     }
@@ -67,7 +67,8 @@ public sealed class RealWindowTests : IDisposable
 
     void Open()
     {
-        window = Start(Program!, $"--scene {Scenes.SCENECODE_EDITORLEVELSELECTION} --data {DataFolder.Path} --size {size.X}x{size.Y} --look flat --server 127.0.0.1:9");
+        const string Options = $"--scene {Scenes.SCENECODE_EDITORLEVELSELECTION} --look flat --server 127.0.0.1:9"; // nobody serves there
+        window = Start(Program!, $"{Options} --size {size.X}x{size.Y} --data {DataFolder.Path}");
         WaitFor(() => (id = Do("search --onlyvisible --name Bravura")) != "", "No window opens");
         Do($"windowfocus --sync {id}");
     }
