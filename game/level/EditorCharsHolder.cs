@@ -87,7 +87,7 @@ public static class EditorCharsHolder
     public const char SpecialPrizeCrateChar = 'H';
     public const char RandomEnemyChar = '2';
     public const char ExplosiveBarrelChar = '6';
-    public const char VoidChar = 'f';
+    public const char VoidChar = 'f'; // no ground: outside the level or, while it is played, where a pit gave way
 
     // Switches and what they move
     public const char LaserMirrorChar = '\u009B';
