@@ -149,6 +149,7 @@ public sealed class TextInput : Widget
         if (!Group.Lets(Owner)) return;
         caret = Label.Rect.ToLocal(screenPoint) is { } at ? firstShown + NearestTo(at) : text.Length;
         sinceMove = 0;
+        allChosen = false;
         Focused = true;
     }
 

@@ -340,7 +340,11 @@ public class WidgetTests : IDisposable
         Assert.Same(player, TextInput.Current);
         Command(Key.Tab, with: Key.Shift);
         Assert.Same(level, TextInput.Current);
+        Tap(level.Rect.ScreenPosition + new Vector2(90, 0)); // behind the text, to go on there
+        Controls.Typed = "s";
+        GameLoop.Frame();
+        Command(Key.A);
         Command(Key.X);
-        Assert.Equal(("Maze", ""), (clipboard, level.Text));
+        Assert.Equal(("Mazes", ""), (clipboard, level.Text));
     }
 }
