@@ -46,6 +46,9 @@ public sealed class Body : Component
     public float Drag { get => drag; set { drag = value; ApplyDrag(); } }
     public float AngularDrag { get => angularDrag; set { angularDrag = value; ApplyDrag(); } }
 
+    /// <summary>False if it stands still whatever hits it, as do colliders without a body.</summary>
+    public bool CanBePushed => kind == BodyKind.Dynamic && (freeze & Freeze.Position) == 0;
+
     /// <summary>Swept against others each step, so that it cannot pass through thin things. Costly: for fast shells only.</summary>
     public bool Continuous
     {

@@ -73,8 +73,7 @@ public partial class GameplayPressController
     }
 
     static bool IsImmovableObstacle(Collider collider) =>
-        (LayerMasks.allObstacleTypesLayerMask & 1 << collider.Owner.Layer) != 0
-        && (collider.Body is not { Kind: not BodyKind.Static } body || (body.Freeze & Freeze.Position) != 0);
+        (LayerMasks.allObstacleTypesLayerMask & 1 << collider.Owner.Layer) != 0 && collider.Body is not { CanBePushed: true };
 
     /// <summary>It could not shy away from one that is asleep, which would wake under the rod and be pressed into the wall.</summary>
     void WakeEnemiesAhead()

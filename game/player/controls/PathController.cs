@@ -113,7 +113,7 @@ public class PathController
             if (!obstacle.IsAlive()) continue;
             bool loose = obstacle.destructableObstacleType is DestructableObstacleTypes.explosiveBarrel
                 or DestructableObstacleTypes.bonusCrate or DestructableObstacleTypes.boulder;
-            if (avoidCratesBouldersAndBarrels && loose || obstacle.ModifiesMapAsNotPassable && StandsStill(obstacle.GetRigidBody2D()))
+            if (avoidCratesBouldersAndBarrels && loose || obstacle.ModifiesMapAsNotPassable && obstacle.GetRigidBody2D() is not { CanBePushed: true })
                 Change(GetMapPositionFromWorldCoords(obstacle.Owner.Position), 0);
         }
         if (!avoidPitfalls) return;
@@ -140,8 +140,6 @@ public class PathController
         }
         return cell;
     }
-
-    static bool StandsStill(Body? body) => body == null || (body.Freeze & Freeze.Position) != 0;
 
     void Change(IntVector2 cell, byte cost)
     {
@@ -190,7 +188,7 @@ public class PathController
         var hits = Extensions.commonRaycastResultsHolder;
         int count = Physics.RayCastAll(from, way, length, LayerMasks.onlyDestructableObstaclesLayerMask, hits);
         for (int i = 0; i < count; i++)
-            if (StandsStill(hits[i].Collider.Body)) return false;
+            if (hits[i].Collider.Body is not { CanBePushed: true }) return false;
         count = Physics.RayCastAll(from, way, length, LayerMasks.onlyEnemiesLayerMask, hits);
         for (int i = 0; i < count; i++)
             if (hits[i].Collider.Owner.GetAbove<EnemyTankController>() is not { enemyType: EnemyTankController.EnemyTypes.tank }) return false; // a tower
