@@ -59,6 +59,13 @@ public class EnemiesTracker
         return count;
     }
 
+    /// <summary>Wakes those whose hulls are there, so that blasts, presses and gates meet them.</summary>
+    public void Wake(Predicate<Vector2> isThere)
+    {
+        for (int i = 0; i < AllEnemies.Count; i++)
+            if (AllEnemies[i] is { enemyEnabled: false } enemy && enemy.IsAlive() && isThere(enemy.TankBase.Position2D)) enemy.ForceEnableEnemy();
+    }
+
     /// <summary>The nearest hull in reach of an enemy that is awake, behind no wall or obstacle. Only those that fit.</summary>
     public SceneObject? NearestTank(Vector2 from, float reach, Predicate<SceneObject> fits) =>
         Nearest(AllEnemies, static enemy => enemy.enemyEnabled ? enemy.TankBase : null, from, reach, fits);

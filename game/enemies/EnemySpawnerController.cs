@@ -28,7 +28,6 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
 
     /// <summary>In the order in which the first ones are placed.</summary>
     static readonly Vector2[] neighbours = [new(1, 1), new(1, 0), new(1, -1), new(0, 1), new(0, -1), new(-1, 1), new(-1, 0), new(-1, -1)];
-    static readonly List<Collider> found = [];
 
     public ItemFlasher ItemFlasher = null!;
     public ObjectOnFireProcessor ObjectOnFireProcessor = null!;
@@ -214,24 +213,15 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         foreach (var offset in neighbours)
         {
             var place = Owner.Position2D + offset * GlobalCommons.GRID_SIZE;
-            if (IsFree(place) && Dice.Range(0, ++count) == 0) choice = place;
+            if (CanStartAt(place) && Dice.Range(0, ++count) == 0) choice = place;
         }
         return choice;
     }
 
-    /// <summary>Enemies asleep have no collider, but stand there all the same. Only who drives onto a floor button may press it.</summary>
-    static bool IsFree(Vector2 place)
-    {
-        if (PitfallTileController.CheckPitfallsNear(place.AtZ(0), GlobalCommons.GRID_SIZE / 2)) return false;
-        if (Gameplay.ComponentWithMetadataItems.Exists(it =>
-            it is GameplayButtonController && Vector2.Distance(it.Owner.Position2D, place) < GlobalCommons.GRID_SIZE / 2)) return false;
-        found.Clear();
-        Physics.OverlapCircle(place, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask, found);
-        if (found.Count > 0 || Vector2.Distance(Player.TankBase.Position2D, place) < GlobalCommons.GRID_SIZE) return false;
-        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
-            if (enemy.IsAlive() && Vector2.Distance(enemy.TankBase.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
-        return true;
-    }
+    /// <summary>Free, clear of the player, and no floor button: only who drives onto one may press it.</summary>
+    static bool CanStartAt(Vector2 place) => Cells.IsFree(place) && Vector2.Distance(Player.TankBase.Position2D, place) >= GlobalCommons.GRID_SIZE
+        && !Gameplay.ComponentWithMetadataItems.Exists(it =>
+            it is GameplayButtonController && Vector2.Distance(it.Owner.Position2D, place) < GlobalCommons.GRID_SIZE / 2);
 
     // --- damage ---
 

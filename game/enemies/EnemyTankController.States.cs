@@ -18,7 +18,10 @@ public partial class EnemyTankController
     // Seconds; remote settings may change them
     public static float PLAYER_CHASE_TIMEOUT_MIN = 4.5f, PLAYER_CHASE_TIMEOUT_MAX = 6;
 
-    /// <summary>It is awake: has been on the screen lately, or something woke it.</summary>
+    /// <summary>
+    /// It is awake: has been on the screen lately, or something woke it. Asleep it stands there, but has no collider: rays and queries miss it.
+    /// Ask <see cref="Cells"/> whether a place is free, or <see cref="EnemiesTracker.Wake"/> it first.
+    /// </summary>
     public bool enemyEnabled;
     EnemyState currentState;
     int logicFramesToSkip, wallBumpCheckTicker = 10;
@@ -203,7 +206,7 @@ public partial class EnemyTankController
 
     // --- sleep ---
 
-    /// <summary>Wakes it at once, so that the blast that does it also hurts.</summary>
+    /// <summary>Wakes it at once.</summary>
     public void ForceEnableEnemy() => UpdateEnabledState(force: true);
 
     void UpdateEnabledState(bool force)

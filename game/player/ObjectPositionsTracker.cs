@@ -35,8 +35,7 @@ public class ObjectPositionsTracker(SceneObject objectToTrack)
         if (IsConnected(positionsList[i])) return positionsList[i];
         foreach (float distance in (float[])[HAZARD_DISTANCE_THRESHOLD, GlobalCommons.GRID_SIZE / 2])
         {
-            int cell = cells.FindLastIndex(it => IsSafe(it, distance)
-                && Physics.OverlapPoint(it.XY(), LayerMasks.allObstacleTypesAndEnemiesLayerMask) == null && IsConnected(it));
+            int cell = cells.FindLastIndex(it => IsSafe(it, distance) && Cells.IsFree(it.XY(), objectToTrack) && IsConnected(it));
             if (cell >= 0) return cells[cell];
         }
         return positionsList[i];

@@ -27,7 +27,7 @@ public static class ExplosionProcessor
         }
         if (spawnEffects) CreateEffect(center, explosionRadius, playSound, showDecal: false);
         if (propagateNetworkEffect) Session?.RaiseExplosionEvent(center.XY(), explosionRadius, leaveNetworkDecal, createWaveEffect);
-        WakeEnemies(center.XY(), explosionRadius + WakingDistance);
+        Gameplay.enemiesTracker.Wake(hull => Vector2.Distance(hull, center.XY()) <= explosionRadius + WakingDistance);
         PitfallTileController.ProcessExplosion(center, explosionRadius);
         ControlledBombController.ProcessExplosion(center, explosionRadius);
         if (trigger == ExplosionTrigger.none) return default;
@@ -36,14 +36,6 @@ public static class ExplosionProcessor
     }
 
     static bool InsideWall(Vector2 point) => Physics.OverlapPoint(point, LayerMasks.allObstacleTypesLayerMask) != null;
-
-    static void WakeEnemies(Vector2 center, float radius)
-    {
-        var enemies = Gameplay.enemiesTracker.AllEnemies;
-        for (int i = 0; i < enemies.Count; i++)
-            if (enemies[i] is var enemy && enemy.IsAlive() && !enemy.enemyEnabled
-                && Vector2.Distance(enemy.TankBase.Position2D, center) <= radius) enemy.ForceEnableEnemy();
-    }
 
     static ExplosionResult Hurt(ExplosionTrigger trigger, WeaponTypes credited, DamageTypes damageType, Vector3 center,
         float explosionDamage, float explosionImpulse, float explosionRadius)

@@ -62,18 +62,19 @@ public sealed class EditorSeamTests : IDisposable
         Assert.InRange(Player.TankBase.Position2D.X, Cell(2.8f, 4).X, Cell(4, 4).X);
     }
 
-    [Fact]
-    public void A_foe_asleep_where_a_gate_closes_lies_beside_it()
+    [Theory, InlineData(ClearChar, 31, 4), InlineData(Turret1Char, 30, 5), InlineData(EnemySimpleTank1Char, 30, 5)] // those sleep as well
+    public void A_foe_asleep_where_a_gate_closes_lies_beside_it(char neighbour, int column, int row)
     {
         var hall = new Workshop(game, columns: 40);
         var gate = hall.Put(ControlledGatesChar, 30, 4);
         gate.activeOnStart = false;
+        hall.Put(neighbour, 31, 4);
         hall.Start();
         var foe = LevelItems.Of(EnemySimpleTank1Char)!.Spawn(Cell(30.2f, 4).AtZ(0)).Need<EnemyTankController>();
         game.Run(1);
         Assert.False(foe.enemyEnabled);
         Built<ControlledGatesController>(gate).ProcessToggle();
-        Assert.Equal(Cell(31, 4), foe.TankBase.Position2D);
+        Assert.Equal(Cell(column, row), foe.TankBase.Position2D);
     }
 
     [Fact]

@@ -76,15 +76,9 @@ public partial class GameplayPressController
         (LayerMasks.allObstacleTypesLayerMask & 1 << collider.Owner.Layer) != 0 && collider.Body is not { CanBePushed: true };
 
     /// <summary>It could not shy away from one that is asleep, which would wake under the rod and be pressed into the wall.</summary>
-    void WakeEnemiesAhead()
-    {
-        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
-        {
-            if (!enemy.IsAlive() || enemy.enemyEnabled) continue;
-            var way = (enemy.TankBase.Position2D - Owner.Position2D).Rotate(-Owner.Rotation);
-            if (MathF.Abs(way.X) < GlobalCommons.GRID_SIZE && way.Y > 0 && way.Y < maxSize + GlobalCommons.GRID_SIZE) enemy.ForceEnableEnemy();
-        }
-    }
+    void WakeEnemiesAhead() => Gameplay.enemiesTracker.Wake(hull =>
+        (hull - Owner.Position2D).Rotate(-Owner.Rotation) is var way
+        && MathF.Abs(way.X) < GlobalCommons.GRID_SIZE && way.Y > 0 && way.Y < maxSize + GlobalCommons.GRID_SIZE);
 
     /// <summary>It shies away from a tank that it may not hurt.</summary>
     void Reverse()

@@ -52,12 +52,11 @@ public class ControlledGatesController : ComponentWithMetadata
     /// <summary>Puts what stands in it out on the nearest free cell. The closing gate would press it into what is beside it.</summary>
     void ClearTheWay()
     {
-        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) // asleep it has no collider
-            if (enemy.IsAlive() && !enemy.enemyEnabled && IsInside(enemy.TankBase.Position2D)) enemy.ForceEnableEnemy();
+        Gameplay.enemiesTracker.Wake(IsInside);
         var (size, inside) = (new Vector2(GlobalCommons.GRID_SIZE), new List<Collider>());
         Physics.OverlapBox(Owner.Position2D, size, 0, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask, inside);
-        foreach (var body in inside.Select(it => it.Body).Where(IsLoose))
-            if (IsInside(body!.Position) && FindWayOut(body.Position) is { } cell) body.Position = cell;
+        foreach (var it in inside)
+            if (it.Body is { CanBePushed: true } body && IsInside(body.Position) && FindWayOut(body.Position) is { } cell) body.Position = cell;
     }
 
     /// <summary>What has its middle elsewhere is only nudged by the gate.</summary>
@@ -72,24 +71,17 @@ public class ControlledGatesController : ComponentWithMetadata
         for (int i = 0; i < reached.Count; i++)
         {
             var around = ways.ConvertAll(way => reached[i] + way);
-            if (around.Where(IsFree).OrderBy(IsOccupied).ToList() is [var cell, ..]) return cell;
+            if (around.Where(HasRoom).OrderByDescending(cell => Cells.IsFree(cell)).ToList() is [var cell, ..]) return cell;
             reached.AddRange(around.Where(cell => HasGate(cell) && !reached.Exists(it => Vector2.Distance(it, cell) < 0.1f)));
         }
         return null;
     }
 
-    /// <summary>Another gate is never free: it may be closing too.</summary>
-    static bool IsFree(Vector2 cell) => !HasGate(cell) && !PitfallTileController.CheckPitfallsNear(cell.AtZ(0), GlobalCommons.GRID_SIZE / 2)
-        && (Physics.OverlapPoint(cell, LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask) is not { } there || IsLoose(there.Body));
+    /// <summary>Another gate has none: it may be closing too.</summary>
+    static bool HasRoom(Vector2 cell) => !HasGate(cell) && Cells.HasRoom(cell);
 
     static bool HasGate(Vector2 cell) => Gameplay.ComponentWithMetadataItems.Exists(it =>
         it is ControlledGatesController && it.IsAlive() && Vector2.Distance(it.Owner.Position2D, cell) < 0.1f);
-
-    static bool IsOccupied(Vector2 cell) =>
-        Physics.OverlapPoint(cell, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask) != null;
-
-    /// <summary>A press has a body too, but does not move.</summary>
-    static bool IsLoose(Body? body) => body is { Kind: BodyKind.Dynamic } && (body.Freeze & Freeze.Position) == 0;
 
     void UpdateGatesState(bool immediate)
     {
