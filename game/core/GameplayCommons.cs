@@ -25,7 +25,12 @@ public partial class GameplayCommons : Component
     public SceneObject? levelGoalTransform;
     /// <summary>Scene time at which the building began.</summary>
     public float? InitializedTimestamp;
-    public bool LevelFullyInitialized, NoUpgradesMode, isRaining;
+    /// <summary>
+    /// The level stands. A few things are built in each frame, and those update at once: before one switches, burns, carries or sends anything,
+    /// it asks here, for what belongs beside it may still be to come.
+    /// </summary>
+    public bool LevelFullyInitialized;
+    public bool NoUpgradesMode, isRaining;
 
     // Who does what in it
     public EnemiesTracker enemiesTracker = null!;

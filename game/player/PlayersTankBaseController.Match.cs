@@ -71,7 +71,7 @@ public partial class PlayersTankBaseController : IStreamed
     protected override void Destroyed()
     {
         DoubleDamageIndicatorSR?.Owner.Destroy();
-        if (Driver == null || ptc == null || !MatchObjects.LevelStands) return; // else the room is gone, and the scene lives on
+        if (Driver == null || ptc == null || !MatchObjects.SceneIsReady) return; // else the room is gone, and the scene lives on
         ptc.TankTurret.Active = false;
     }
 

@@ -119,7 +119,7 @@ public class MatchSessionTests
         {
             game.RunUntil(() => Session!.GameStarted);
             game.Frames(framesAfterStart);
-            Assert.Equal(framesAfterStart > 0, MatchObjects.LevelStands);
+            Assert.Equal(framesAfterStart > 0, MatchObjects.SceneIsReady);
             Netplay.Disconnect(); // behind the match's back
         });
         party.Game.Run(4);

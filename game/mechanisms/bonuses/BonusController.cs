@@ -58,7 +58,7 @@ public partial class BonusController : Component
         if (Owner.Active) Gameplay.enemiesTracker.Track(this); // those in the pool wait
         view = Get<NetView>();
         view?.On(nameof(NetworkDestroy), (_, _) => NetworkDestroy());
-        if (view != null && MatchObjects.LevelStands) Effects.CreateSpawnerSpawnEffect(Owner.Position);
+        if (view != null && MatchObjects.SceneIsReady) Effects.CreateSpawnerSpawnEffect(Owner.Position);
         if (bonusType is not (coinBonus or bronzeCoinBonus or goldenCoinBonus or platinumCoinBonus)) AddLight();
     }
 
@@ -168,7 +168,7 @@ public partial class BonusController : Component
     void NetworkDestroy()
     {
         view!.DestroyForAll();
-        if (IsBomb && MatchObjects.LevelStands) ExplodeBomb();
+        if (IsBomb && MatchObjects.SceneIsReady) ExplodeBomb();
     }
 
     /// <summary>Whoever is near sees and hears that another player has taken it.</summary>

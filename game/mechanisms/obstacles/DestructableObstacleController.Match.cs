@@ -12,9 +12,9 @@ public partial class DestructableObstacleController : IStreamed
         DamageDataQueue = new(view, nameof(ApplyNetworkDamage));
         view.On(nameof(ApplyNetworkDamage), (arguments, _) =>
         {
-            if (arguments is [object?[] damages] && MatchObjects.LevelStands) ApplyNetworkDamage(damages);
+            if (arguments is [object?[] damages] && MatchObjects.SceneIsReady) ApplyNetworkDamage(damages);
         });
-        if (!MatchObjects.LevelStands || !Player.PlayerActive) return;
+        if (!MatchObjects.SceneIsReady || !Player.PlayerActive) return;
         ProcessAfterFlashSetup(); // it has come late
         if (IsStatic) CheckTilemapItem();
     }

@@ -10,7 +10,10 @@ public abstract class ComponentWithMetadata : Component
     public Color ItemColor { get; private set; }
 
     public virtual void Init(EditorItemMetadata metadata) => (this.metadata, ItemColor) = (metadata, metadata.Color);
-    /// <summary>The whole level stands: what goes by the clock begins, all at the same time.</summary>
+    /// <summary>
+    /// The whole level stands: what goes by the clock begins, all at the same time. Updates come earlier, and ask for
+    /// <see cref="GameplayCommons.LevelFullyInitialized"/>.
+    /// </summary>
     public virtual void Begin() { }
     public virtual void ProcessActivation() { }
     public virtual void ProcessDeactivation() { }

@@ -7,8 +7,8 @@ public static class MatchObjects
     const float PerspectiveModeNetworkEffectsHeight = -0.8f;
     const float Farthest = 1000; // beyond any map
 
-    /// <summary>The level stands far enough to show things in it. Others may begin sooner: their objects arrive in the lobby already.</summary>
-    public static bool LevelStands => GameplayCommons.instance is { InitComplete: true, playersTankController: not null };
+    /// <summary>Things can be shown, though the level may not stand yet. Others may begin sooner: their objects arrive in the lobby already.</summary>
+    public static bool SceneIsReady => GameplayCommons.instance is { InitComplete: true, playersTankController: not null };
 
     /// <summary>Alone, the template of the look that is on. In a match always the tilted one, in all games, and as this player's.</summary>
     public static SceneObject Spawn(TemplateInfo flat, TemplateInfo tilted, Vector3 at, float rotation = 0, SceneObject? parent = null) =>
@@ -23,7 +23,7 @@ public static class MatchObjects
     public static bool IsRivals(this SceneObject it) => it.Get<NetView>() is { Player: not { IsLocal: true } };
 
     /// <summary>It ends because the game that it obeys said so, not because this one has left the room or the scene.</summary>
-    public static bool EndsInPlay => Netplay.InRoom && LevelStands;
+    public static bool EndsInPlay => Netplay.InRoom && SceneIsReady;
 
     /// <summary>Here, and if it is shared and mine, everywhere.</summary>
     public static void DestroyEverywhere(this SceneObject it)

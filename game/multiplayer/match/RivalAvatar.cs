@@ -52,7 +52,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
 
     public void ShowHealth(float share)
     {
-        if (!MatchObjects.LevelStands) return; // he tells it again
+        if (!MatchObjects.SceneIsReady) return; // he tells it again
         if (share < HPPercentage) ShowHit(share);
         HPPercentage = share;
         if (share <= 0 && !NetworkTankExploded) Explode();
@@ -105,7 +105,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
     /// <summary>After the hull has moved. It appears together with the player's own tank.</summary>
     protected override void LateUpdate()
     {
-        if (!MatchObjects.LevelStands || !Player.PlayerActive) return;
+        if (!MatchObjects.SceneIsReady || !Player.PlayerActive) return;
         Turret.Rotation = Angles.Towards(Turret.Rotation, NetworkRotation, TurretTurnPerFrame);
         PlayersTankController.PlaceTurret(Turret, Owner, ref turretShiftFactor);
         UpdateTurretSprite();
@@ -168,7 +168,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
 
     protected override void Destroyed()
     {
-        if (MatchObjects.LevelStands) Effects.CreateSpawnerSpawnEffect(Owner.Position);
+        if (MatchObjects.SceneIsReady) Effects.CreateSpawnerSpawnEffect(Owner.Position);
         Turret.Destroy();
     }
 }

@@ -43,7 +43,7 @@ public partial class NetplayMultiplayerController
         if (GetRoomProperty(RoomPropsKey_Score) == null) WriteFirstScore();
         RoomBuilder.MakeWhatIsMissing();
         foreach (var spawner in Stage.All<MultiplayerSpecificItemSpawnerController>()) spawner.ProcessMasterClientSwitch();
-        if (!MatchObjects.LevelStands) return;
+        if (!MatchObjects.SceneIsReady) return;
         foreach (var obstacle in Stage.All<DestructableObstacleController>()) obstacle.ProcessMasterClientSwitch();
     }
 

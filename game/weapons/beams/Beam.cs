@@ -133,7 +133,7 @@ public abstract class Beam : Component, IStreamed
     /// <summary>A third of the way in each frame; at once if the number of points has changed.</summary>
     void FollowNetworkPositions()
     {
-        if (NetworkPositions is not { } told || !MatchObjects.LevelStands) return;
+        if (NetworkPositions is not { } told || !MatchObjects.SceneIsReady) return;
         var points = line.Points;
         if (points.Count != told.Length)
         {

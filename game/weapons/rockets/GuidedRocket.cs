@@ -135,7 +135,7 @@ public class GuidedRocket : Rocket
 
     protected override void Update()
     {
-        if (MatchObjects.LevelStands) base.Update();
+        if (MatchObjects.SceneIsReady) base.Update();
         if (!isRivals && Gameplay.weaponsController.selectedWeapon == WeaponTypes.guidedRocket) Gameplay.touchesController.DropForceSelectedEntity();
     }
 
