@@ -61,9 +61,8 @@ public partial class UserLevelsMenuController
                 ScrollToTop();
                 return true;
             }
-            if (!Enum.IsDefined(listType)) throw new ArgumentException("unknown level list type...");
             SetLevelListAndTabButtonsEnabled(false);
-            Spinner.Show(Localized($"LoadingUserLevels_{listType}"));
+            Spinner.Show(Localized(LevelLists.Of(listType).LoadingWords));
         }
         else pageIndex++;
 

@@ -5,14 +5,7 @@ public partial class UserLevelsMenuController
 {
     /// <summary>Of the list's content: rows and their places are counted before it, the content's own position after it.</summary>
     const float ListScale = 1.36f;
-
-    // In the order of LevelListType
-    static readonly (string Name, string Icon, string Words)[] tabs =
-    [
-        ("LatestButton", "sparkle", "TabLatest"), ("HardestButton", "survival", "TabHardest"), ("MostPlayedButton", "players", "TabMostPlayed"),
-        ("MostLikedButton", "like", "TabMostLiked"), ("RandomButton", "dice", "TabRandom"), ("MyLevelsButton", "editor", "TabMine"),
-        ("FavoriteLevelsButton", "heart", "TabFavorites"),
-    ];
+    const float TabsWidth = 728;
 
     [Scene(Scenes.SCENECODE_USERLEVELS)]
     static SceneObject[] UserLevels() =>
@@ -23,7 +16,7 @@ public partial class UserLevelsMenuController
         new("Canvas")
         {
             new Canvas(), new UserLevelsMenuController(),
-            new SceneObject("TabButtons") { new Rect("C", 0, 222) }.With([.. tabs.Select(Tab)]),
+            new SceneObject("TabButtons") { new Rect("C", 0, 222) }.With([.. LevelLists.All.Select(Tab)]),
             new SceneObject("Panel") { new Rect("C", 0, -6, 780, 400), Looks.Panel() },
             new SceneObject("LevelsListScrollView")
             {
@@ -56,11 +49,14 @@ public partial class UserLevelsMenuController
         },
     ];
 
-    /// <summary>Its foot is behind the panel.</summary>
-    static SceneObject Tab((string Name, string Icon, string Words) tab, int index) =>
-        Looks.Button(tab.Name, new("C", (index - 3) * 104, 0, 102, 124), "violet", scale: 0.6f).With(
-            Looks.Decor("ItemIcon", new("T", 0, -38, 48, 48), $"icon-{tab.Icon}"),
-            Looks.Text("Text", new("T", 0, -75, 90, 22), 17, tab.Words));
+    /// <summary>They share the panel's width. A tab's foot is behind the panel.</summary>
+    static SceneObject Tab(LevelList list, int index)
+    {
+        float step = TabsWidth / LevelLists.All.Length;
+        return Looks.Button(list.Tab, new("C", (index - (LevelLists.All.Length - 1) / 2f) * step, 0, step - 2, 124), "violet", scale: 0.6f).With(
+            Looks.Decor("ItemIcon", new("T", 0, -38, 48, 48), $"icon-{list.Icon}"),
+            Looks.Text("Text", new("T", 0, -75, step - 14, 22), 17, list.Words));
+    }
 
     /// <summary>The dial's picture points down, so that 270 degrees are left.</summary>
     static SceneObject PeriodSelector() => new("PeriodSelector")

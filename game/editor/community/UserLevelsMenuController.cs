@@ -37,7 +37,7 @@ public partial class UserLevelsMenuController : Component
         Owner.Need("CheckConnectionBG").Active = false;
         UpdatePeriodSelectorPosition();
         List.Owner.Need<Group>().Alpha = 0;
-        ProcessTabButtonClick(TabBar.Children[(int)CurrentLevelListType], playSound: false);
+        ProcessTabButtonClick(TabBar.Need(LevelLists.Of(CurrentLevelListType).Tab), playSound: false);
         Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
 
         LoadFavoritesAndRatings();
@@ -62,15 +62,15 @@ public partial class UserLevelsMenuController : Component
     public void ProcessTabButtonClick(SceneObject button, bool playSound)
     {
         if (playSound) Sound.PlayButtonClickSound();
-        var listType = (LevelListType)Math.Max(Array.FindIndex(tabs, tab => tab.Name == button.Name), 0);
-        TestAndReload(listType, button, playSound ? TabTime : 0, forceReload: false);
+        var list = Array.Find(LevelLists.All, list => list.Tab == button.Name);
+        TestAndReload(list?.Type ?? LevelListType.Latest, button, playSound ? TabTime : 0, forceReload: false);
     }
 
     public void TestAndReload(LevelListType listType, SceneObject? button, float tweenTime, bool forceReload)
     {
         if (!LoadLevelsList(listType, fromTabClick: true, forceReload)) return;
         var period = Owner.Need<Group>("PeriodSelector");
-        period.BlocksTaps = listType is LevelListType.Hardest or LevelListType.MostPlayed or LevelListType.MostLiked;
+        period.BlocksTaps = LevelLists.Of(listType).HasPeriods;
         period.Alpha = period.BlocksTaps ? 1 : 0;
         Owner.Need("NoOwnLevelsText").Active = false;
         if (button == null) return;

@@ -73,16 +73,8 @@ public static class AsyncRestCaller
     /// <summary>Answers a list of <see cref="UserLevelInfo"/>.</summary>
     public static WebCall? GetUserLevelsList(LevelListType list, LevelListPeriodType period, int pageSize, int pageIndex, Action<WebAnswer>? callback)
     {
-        string span = period == LevelListPeriodType.Monthly ? "monthly" : "weekly";
-        string command = list switch
-        {
-            LevelListType.Hardest => $"list_hardest_{span}",
-            LevelListType.MostPlayed => $"list_mostplayed_{span}",
-            LevelListType.MostLiked => $"list_mostliked_{span}",
-            LevelListType.Random => "list_random",
-            LevelListType.My => "list_my",
-            _ => "list_latest",
-        };
+        string command = LevelLists.Of(list).Command;
+        if (LevelLists.Of(list).HasPeriods) command += period == LevelListPeriodType.Monthly ? "_monthly" : "_weekly";
         return Command(command, callback, ("list_page_size", pageSize), ("list_page_index", pageIndex), Me);
     }
 
