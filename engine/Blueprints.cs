@@ -21,7 +21,7 @@ public sealed class SceneAttribute(string name) : Attribute
 /// <summary>The functions that build objects and scenes, found by their marks.</summary>
 public static class Blueprints
 {
-    static readonly Dictionary<string, (MethodInfo Method, object[] Arguments)> templates = [];
+    static readonly Dictionary<string, Func<SceneObject>> templates = [];
     static readonly Dictionary<string, MethodInfo> scenes = [];
     static readonly HashSet<Assembly> read = [];
 
@@ -33,11 +33,19 @@ public static class Blueprints
             foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 foreach (var mark in method.GetCustomAttributes<TemplateAttribute>())
-                    if (!templates.TryAdd(mark.Path, (method, Fill(method, mark.Arguments))))
-                        throw new InvalidOperationException($"Two templates for '{mark.Path}'");
+                {
+                    var arguments = Fill(method, mark.Arguments);
+                    Add(mark.Path, () => (SceneObject)Call(method, arguments));
+                }
                 if (method.GetCustomAttribute<SceneAttribute>() is { } scene && !scenes.TryAdd(scene.Name, method))
                     throw new InvalidOperationException($"Two scenes '{scene.Name}'");
             }
+    }
+
+    /// <summary>For a template that follows from a table and has no mark of its own.</summary>
+    public static void Add(string path, Func<SceneObject> build)
+    {
+        if (!templates.TryAdd(path, build)) throw new InvalidOperationException($"Two templates for '{path}'");
     }
 
     static object[] Fill(MethodInfo method, object[] arguments)
@@ -48,14 +56,13 @@ public static class Blueprints
             : throw new InvalidOperationException($"{method.Name} lacks an argument for {p.Name}"))];
     }
 
-    public static IEnumerable<string> TemplatePaths => templates.Keys;
+    public static IEnumerable<string> TemplatePaths => [.. templates.Keys];
     public static IEnumerable<string> SceneNames => scenes.Keys;
     public static bool Knows(string path) => templates.ContainsKey(path);
     public static bool KnowsScene(string name) => scenes.ContainsKey(name);
 
     /// <summary>A new object of that template, not yet alive; none for an unknown path.</summary>
-    public static SceneObject? Build(string path) =>
-        templates.TryGetValue(path, out var found) ? (SceneObject)Call(found.Method, found.Arguments) : null;
+    public static SceneObject? Build(string path) => templates.TryGetValue(path, out var build) ? build() : null;
 
     internal static List<SceneObject> BuildScene(string name) => [.. (IEnumerable<SceneObject>)Call(scenes[name], [])];
 

@@ -35,6 +35,8 @@ public sealed class Model
     public static IEnumerable<string> Names =>
         Directory.EnumerateFiles(Path.Combine(Assets.Folder, "models"), "*.model").Select(file => Path.GetFileNameWithoutExtension(file));
 
+    public static bool Exists(string name) => File.Exists(Path.Combine(Assets.Folder, "models", name + ".model"));
+
     /// <summary>The same name gives the same model.</summary>
     public static Model Need(string name)
     {

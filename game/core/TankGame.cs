@@ -19,6 +19,7 @@ public static class TankGame
         EnemiesBalance.Defaults();
         ProgressIndicatorHelper.Defaults();
         AsyncRestCaller.Defaults();
+        EnemyWeapons.Check();
     }
 
     /// <summary>The level into which the game boots instead of the main menu.</summary>

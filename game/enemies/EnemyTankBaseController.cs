@@ -15,22 +15,7 @@ public class EnemyTankBaseController : Component
     {
         if (hull.KeepGlow() is not { } glow) return;
         (glow.Range, glow.Intensity) = (LightingSettings.Instance.EnemyLightRange, LightingSettings.Instance.EnemyLightIntensity);
-        glow.Color = Color.Parse(weapon switch
-        {
-            WeaponTypes.machinegun => "#FBB01E",
-            WeaponTypes.shotgun => "#A775D8",
-            WeaponTypes.minigun => "#9AAF28",
-            WeaponTypes.cannon => "#5B9300",
-            WeaponTypes.homingRocket or WeaponTypes.suicide => "#FF5E31",
-            WeaponTypes.laser => "#1BC0BB",
-            WeaponTypes.railgun => "#669AD2",
-            WeaponTypes.gold => "#F59D41",
-            WeaponTypes.ricochet => "#DA6C6C",
-            WeaponTypes.triple => "#E1D862",
-            WeaponTypes.shocker => "#1282F2",
-            WeaponTypes.flamethrower => "#FF8B45",
-            _ => "#FFFFFF",
-        });
+        glow.Color = EnemyWeapons.Of(weapon) is { } row ? Color.Parse(row.Light) : Color.White;
     }
 
     protected override void Created() => Owner.Tag = Tags.EnemyTankBase;

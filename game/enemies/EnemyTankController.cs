@@ -64,23 +64,8 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
             SetRandomWeapon();
             return;
         }
-        weaponController = weapon switch
-        {
-            machinegun => new MachinegunController(this),
-            shotgun => new ShotgunController(this),
-            minigun => new MinigunController(this),
-            cannon => new EnemyCannonController(this),
-            homingRocket => new EnemyHomingRocketController(this),
-            laser => new LaserController(this),
-            railgun => new EnemyRailgunController(this),
-            suicide => new EnemySuicideController(),
-            gold => new GoldenTankWeaponController(this),
-            ricochet => new EnemyRicochetController(this),
-            triple => new TripleController(this),
-            shocker => new ShockerController(this),
-            flamethrower => new FlamethrowerController(this),
-            _ => throw new ArgumentException("unknown enemy weapon type"),
-        };
+        var row = EnemyWeapons.Of(weapon) ?? throw new ArgumentException("unknown enemy weapon type");
+        weaponController = row.Make(this);
         minimumPlayerDistanceWhileChasing = weaponController.MinimumPlayerDistanceWhileChasing * Dice.Range(0.9f, 1.1f);
     }
 

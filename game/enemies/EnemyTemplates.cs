@@ -31,10 +31,14 @@ static class EnemyTemplates
     };
 
     /// <summary>The two pictures of a hull, for its running tracks.</summary>
-    public static Sprite[] HullFrames(WeaponTypes weapon) => [Sprite.Need($"enemy-hull-{Kind(weapon)}"), Sprite.Need($"enemy-hull-{Kind(weapon)}-2")];
-    public static Sprite Turret(WeaponTypes weapon) => Sprite.Need($"enemy-turret-{Kind(weapon)}");
+    public static Sprite[] HullFrames(WeaponTypes weapon)
+    {
+        var hull = EnemyWeapons.Rows[weapon].Hull;
+        string paint = hull == weapon ? "" : $"/{weapon.PictureName()}";
+        return [Sprite.Need($"enemy-hull-{hull}{paint}"), Sprite.Need($"enemy-hull-{hull}-2{paint}")];
+    }
 
-    static string Kind(WeaponTypes weapon) => weapon == WeaponTypes.homingRocket ? "homing-rocket" : weapon.ToString();
+    public static Sprite Turret(WeaponTypes weapon) => Sprite.Need($"enemy-turret-{weapon.PictureName()}");
 
     [Template("Templates/Effects/EnemyIce")]
     static SceneObject EnemyIce()

@@ -195,8 +195,10 @@ public sealed class Sprites
     public Sprite? GetSpriteForGameplayTextIcon(GameplayTextMessagesController.GameplayTextIconType icon) =>
         GameplayTextIconSprites.GetValueOrDefault(icon, Suicide).SpriteInfo._Sprite;
 
+    /// <summary>Weapons without a turret for bosses show the machinegun's.</summary>
     public Sprite? GetBossTurretSpriteForEnemy(WeaponTypes weapon) => (weapon switch
     {
+        WeaponTypes.machinegun => BossTurret_Machinegun,
         WeaponTypes.shotgun => BossTurret_Shotgun,
         WeaponTypes.minigun => BossTurret_Minigun,
         WeaponTypes.cannon => BossTurret_Cannon,
@@ -207,10 +209,10 @@ public sealed class Sprites
         WeaponTypes.triple => BossTurret_Blaster,
         WeaponTypes.shocker => BossTurret_Prism,
         WeaponTypes.flamethrower => BossTurret_Flamethrower,
-        _ => BossTurret_Machinegun,
-    })._Sprite;
+        _ => new($"boss-turret-{weapon.PictureName()}"),
+    })._Sprite ?? BossTurret_Machinegun._Sprite;
 
-    /// <summary>The two frames of its running tracks. A flamethrower turns on the machinegun's hull.</summary>
+    /// <summary>The two frames of its running tracks. Weapons without a hull for bosses, as the flamethrower, turn on the machinegun's.</summary>
     public Sprite?[] GetBossBaseSpritesForEnemy(WeaponTypes weapon)
     {
         var frames = weapon switch

@@ -596,39 +596,37 @@ public static class Templates
     public static readonly TemplateInfo[] AllBrokenSpawners =
         [.. Enumerable.Range(1, 11).Select(kind => new TemplateInfo($"Templates/SpawnerTops/SpawnTopBroken{kind}"))];
 
-    // The models of machinegun and minigun carry each other's names.
-    public static readonly Dictionary<WeaponTypes, TemplateInfo> tankTurretTemplates3D = new()
+    // Turrets in the tilted look; a boss has its own if there is a model of it
+    public static readonly Dictionary<WeaponTypes, TemplateInfo> tankTurretTemplates3D = new(EnemyTurrets(boss: false))
     {
-        [WeaponTypes.machinegun] = new("Templates/3DTankTurrets/EnemyTurret_Minigun"),
-        [WeaponTypes.shotgun] = new("Templates/3DTankTurrets/EnemyTurret_Shotgun"),
-        [WeaponTypes.minigun] = new("Templates/3DTankTurrets/EnemyTurret_Machinegun"),
-        [WeaponTypes.cannon] = new("Templates/3DTankTurrets/EnemyTurret_Cannon"),
-        [WeaponTypes.homingRocket] = new("Templates/3DTankTurrets/EnemyTurret_HomingRocket"),
-        [WeaponTypes.mines] = new("Templates/3DTankTurrets/EnemyTurret_Mine"),
+        [WeaponTypes.mines] = new("Templates/3DTankTurrets/EnemyTurret_Mine"), // these two are the player's
         [WeaponTypes.guidedRocket] = new("Templates/3DTankTurrets/EnemyTurret_Rocket"),
-        [WeaponTypes.laser] = new("Templates/3DTankTurrets/EnemyTurret_Laser"),
-        [WeaponTypes.railgun] = new("Templates/3DTankTurrets/EnemyTurret_Railgun"),
-        [WeaponTypes.suicide] = new("Templates/3DTankTurrets/EnemyTurret_Suicide"),
-        [WeaponTypes.gold] = new("Templates/3DTankTurrets/EnemyTurret_Gloden"),
-        [WeaponTypes.ricochet] = new("Templates/3DTankTurrets/EnemyTurret_Ricochet"),
-        [WeaponTypes.triple] = new("Templates/3DTankTurrets/EnemyTurret_Blaster"),
-        [WeaponTypes.shocker] = new("Templates/3DTankTurrets/EnemyTurret_Prismelectro"),
-        [WeaponTypes.flamethrower] = new("Templates/3DTankTurrets/EnemyTurret_FlameThrower"),
     };
+    public static readonly Dictionary<WeaponTypes, TemplateInfo> bossTankTurretTemplates3D = EnemyTurrets(boss: true);
 
-    public static readonly Dictionary<WeaponTypes, TemplateInfo> bossTankTurretTemplates3D = new()
+    static Dictionary<WeaponTypes, TemplateInfo> EnemyTurrets(bool boss)
     {
-        [WeaponTypes.machinegun] = new("Templates/3DTankTurrets/EnemyTurretBoss_Minigun"),
-        [WeaponTypes.shotgun] = new("Templates/3DTankTurrets/EnemyTurretBoss_Shotgun"),
-        [WeaponTypes.minigun] = new("Templates/3DTankTurrets/EnemyTurretBoss_Machinegun"),
-        [WeaponTypes.cannon] = new("Templates/3DTankTurrets/EnemyTurretBoss_Cannon"),
-        [WeaponTypes.homingRocket] = new("Templates/3DTankTurrets/EnemyTurretBoss_HomingRocket"),
-        [WeaponTypes.laser] = new("Templates/3DTankTurrets/EnemyTurretBoss_Laser"),
-        [WeaponTypes.railgun] = new("Templates/3DTankTurrets/EnemyTurretBoss_Railgun"),
-        [WeaponTypes.ricochet] = new("Templates/3DTankTurrets/EnemyTurretBoss_Ricochet"),
-        [WeaponTypes.triple] = new("Templates/3DTankTurrets/EnemyTurretBoss_Blaster"),
-        [WeaponTypes.shocker] = new("Templates/3DTankTurrets/EnemyTurretBoss_Prismelectro"),
-        [WeaponTypes.flamethrower] = new("Templates/3DTankTurrets/EnemyTurretBoss_FlameThrower"),
+        var turrets = new Dictionary<WeaponTypes, TemplateInfo>();
+        foreach (var weapon in EnemyWeapons.Rows.Keys)
+        {
+            string model = $"{(boss ? "boss" : "enemy")}-turret-{weapon.PictureName()}";
+            if (boss && !Model.Exists(model)) continue;
+            string path = $"Templates/3DTankTurrets/EnemyTurret{(boss ? "Boss" : "")}_{TurretName(weapon)}";
+            Blueprints.Add(path, () => TwinTemplates.Turret(model));
+            turrets[weapon] = new(path);
+        }
+        return turrets;
+    }
+
+    static string TurretName(WeaponTypes weapon) => weapon switch
+    {
+        WeaponTypes.machinegun => "Minigun", // these two carry each other's names
+        WeaponTypes.minigun => "Machinegun",
+        WeaponTypes.gold => "Gloden",
+        WeaponTypes.triple => "Blaster",
+        WeaponTypes.shocker => "Prismelectro",
+        WeaponTypes.flamethrower => "FlameThrower",
+        _ => $"{weapon}"[..1].ToUpperInvariant() + $"{weapon}"[1..],
     };
 
     /// <summary>Path of the pickup that gives a weapon; empty for weapons that nobody can pick up.</summary>

@@ -12,24 +12,6 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
 
     static readonly Color burnt = Color.Parse("#5a4a66");
 
-    // A foe's body has the paint of its weapon; these go to its trim.
-    static readonly Dictionary<WeaponTypes, (string Plain, string Glossy)> tankWeaponColors = new()
-    {
-        [machinegun] = ("#ffb837", "#d07f00"),
-        [shotgun] = ("#ae5bff", "#8d42d6"),
-        [minigun] = ("#abed2d", "#80931f"),
-        [cannon] = ("#87ca18", "#5a8e05"),
-        [homingRocket] = ("#ff5e31", "#bd4524"),
-        [laser] = ("#18efe7", "#1e9283"),
-        [railgun] = ("#4290ce", "#2d86cc"),
-        [suicide] = ("#ff9c00", "#b2590f"),
-        [gold] = ("#fbff44", "#dd933b"),
-        [ricochet] = ("#e47474", "#c24040"),
-        [triple] = ("#ebe511", "#9c9a2c"),
-        [shocker] = ("#6eb1f1", "#1a5cf3"),
-        [flamethrower] = ("#ff8b45", "#c85c1f"),
-    };
-
     public ThreeDimensionalAvatarController Hull => hull;
     public TankTurret3DAvatarController Turret => turret;
 
@@ -96,8 +78,8 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
     public void ShowFoe(WeaponTypes? weapon, bool tower = false)
     {
         var shown = turret.UpdateTurretType(weapon, doBounce: false);
-        var (plain, glossy) = tankWeaponColors[shown];
-        var trim = Color.Parse(GlobalCommons.UseGlossyShader ? glossy : plain);
+        var row = EnemyWeapons.Rows[shown];
+        var trim = Color.Parse(GlobalCommons.UseGlossyShader ? row.GlossyTrim : row.Trim);
         turret.AssignCustomMaterial(GetMaterialForColor(trim), TurretColorSlot);
         if (tower)
         {
@@ -105,15 +87,6 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
             return;
         }
         hull.Renderer.Paint = shown.PictureName();
-        ShowHull($"{(turret.bossMode ? "boss" : "enemy")}-hull-{NoseOf(shown)}", trim);
+        ShowHull($"{(turret.bossMode ? "boss" : "enemy")}-hull-{row.Hull}", trim);
     }
-
-    /// <summary>A wedge fires bullets, a plough throws, a fork sends beams.</summary>
-    static WeaponTypes NoseOf(WeaponTypes weapon) => weapon switch
-    {
-        cannon or homingRocket or flamethrower => cannon,
-        laser or railgun or shocker => laser,
-        suicide => suicide,
-        _ => machinegun,
-    };
 }

@@ -159,33 +159,9 @@ static class TwinTemplates
         return hull;
     }
 
-    [Template("Templates/3DTankTurrets/EnemyTurret_Minigun", "enemy-turret-machinegun")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Shotgun", "enemy-turret-shotgun")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Machinegun", "enemy-turret-minigun")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Cannon", "enemy-turret-cannon")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_HomingRocket", "enemy-turret-homing-rocket")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Laser", "enemy-turret-laser")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Railgun", "enemy-turret-railgun")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Ricochet", "enemy-turret-ricochet")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Blaster", "enemy-turret-triple")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Prismelectro", "enemy-turret-shocker")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_FlameThrower", "enemy-turret-flamethrower")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Suicide", "enemy-turret-suicide")]
-    [Template("Templates/3DTankTurrets/EnemyTurret_Gloden", "enemy-turret-gold")]
     [Template("Templates/3DTankTurrets/EnemyTurret_Mine", "player-turret-mines")]
     [Template("Templates/3DTankTurrets/EnemyTurret_Rocket", "player-turret-guided-rocket")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Minigun", "boss-turret-machinegun")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Shotgun", "boss-turret-shotgun")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Machinegun", "boss-turret-minigun")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Cannon", "boss-turret-cannon")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_HomingRocket", "boss-turret-homing-rocket")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Laser", "boss-turret-laser")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Railgun", "boss-turret-railgun")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Ricochet", "boss-turret-ricochet")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Blaster", "boss-turret-triple")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_Prismelectro", "boss-turret-shocker")]
-    [Template("Templates/3DTankTurrets/EnemyTurretBoss_FlameThrower", "boss-turret-flamethrower")]
-    static SceneObject Turret(string model) => Avatars.Showing(Model.Need(model), model);
+    public static SceneObject Turret(string model) => Avatars.Showing(Model.Need(model), model);
 
     [Template("Templates/Spawners/EnemiesSpawner")]
     static SceneObject Spawner()
