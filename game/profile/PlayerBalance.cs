@@ -10,8 +10,9 @@ public static class PlayerBalance
 {
     const int WeaponLevels = 7;
 
-    /// <summary>Enemies' weapons that no player can own.</summary>
-    public static readonly List<int> PlayerUnavailableWeaponIndexesList = [(int)suicide, (int)gold, (int)WeaponTypes.random];
+    /// <summary>Enemies' weapons that no player can own: there is no pickup of them.</summary>
+    public static readonly List<int> PlayerUnavailableWeaponIndexesList =
+        [.. Enum.GetValues<WeaponTypes>().Where(weapon => Templates.GetWeaponTemplatePath(weapon) == "").Select(weapon => (int)weapon)];
     public static readonly List<WeaponTypes> LockedWeaponTypes = [];
 
     /// <summary>Of the player's hit points.</summary>

@@ -250,7 +250,7 @@ public class MatchWeaponTests
         using var arena = new Arena(3);
         object?[][] hits =
         [
-            [float.NaN, (short)0, (short)0], [-50f, (short)0, (short)0], [5, (short)0, (short)0], [5f, (short)0, (short)16],
+            [float.NaN, (short)0, (short)0], [-50f, (short)0, (short)0], [5, (short)0, (short)0], [5f, (short)0, (short)99],
             [5f, (short)DamageTypes.fallDamage, (short)0], [5f, (short)0, (short)0, "x", null, null], [5f, (short)0],
         ];
         arena.Hit(1, 0, 10);

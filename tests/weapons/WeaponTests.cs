@@ -77,7 +77,8 @@ public sealed class ShootingRange : IDisposable
 
 public class WeaponTests
 {
-    static readonly WeaponTypes[] playersWeapons = [.. Enum.GetValues<WeaponTypes>().Except([suicide, gold, WeaponTypes.random])];
+    static readonly WeaponTypes[] playersWeapons =
+        [.. Enum.GetValues<WeaponTypes>().ExceptBy(PlayerBalance.PlayerUnavailableWeaponIndexesList, weapon => (int)weapon)];
 
     static ShootingRange Range(params (int, int, char)[] things) => new(things);
 

@@ -1,6 +1,5 @@
 using static Bravura.Game.MetadataItemsColorsAssigner;
 using static Bravura.Game.PlayersTankController;
-using static Bravura.Game.WeaponTypes;
 
 namespace Bravura.Game;
 
