@@ -63,6 +63,11 @@ public sealed class Levels(Database database, TimeProvider time)
     public Task<int> Add(Caller author, string nickname, string name, string data) =>
         database.Write((db, whole) => Insert(db, whole, author, nickname, name, data));
 
+    /// <summary>The level that this author has shared under this name before, if it was the very same.</summary>
+    public Task<int?> Find(Caller author, string name, string data) => database.Read(db => db.ExecuteScalarAsync<int?>(
+        "select id from levels join level_data using(id) where author = @Hash and disabled = 0 and level_name = @name and data = @data",
+        new { author.Hash, name, data }));
+
     /// <summary>Only into a database that has never held a level, and only once, however many servers start on it together.</summary>
     public Task<bool> AddStarters() => database.Write(async (db, whole) =>
     {

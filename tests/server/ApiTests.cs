@@ -17,6 +17,7 @@ public class ApiTests
     static readonly (string Who, string Request, int Status, string Text)[] story =
     [
         (Ann, $"comm=add_with_id&data=0440:1:0&user=A:nn&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""),
+        (Ann, $"comm=add_with_id&data=0440:1:0&user=Ann&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""), // the answer was lost
         (Bob, $"handshake comm=handshake&user_id={Bob}", 200, "\"token_ttl\":604800"),
         (Admin, $"comm=get_server_messages&user_id={Admin}", 200, "[]"),
         (Bob, $"comm=track_purchase&user_id={Bob}&item_id=tankbank", 200, ""),
@@ -183,9 +184,9 @@ public class ApiTests
     {
         using var server = new TestServer();
         var (glutton, neighbour) = (new Browser(server.Address, "127.0.0.9"), new Browser(server.Address, "127.0.0.10"));
-        string upload = $"comm=add_with_id&data={new string('0', 200_000)}&user=Bob&level_name=Huge&player_id={Bob}";
+        string upload = $"comm=add_with_id&data={new string('0', 200_000)}&user=Bob&player_id={Bob}&level_name=Huge";
         string comment = $"comments/addComment user_id={Bob}&text={new string('a', 2000)}&level_id=1&nickname=Bob&region=";
-        Assert.Equal(99, Enumerable.Range(0, 110).Count(_ => glutton.Ask(upload).Status == 200));
+        Assert.Equal(99, Enumerable.Range(0, 110).Count(i => glutton.Ask(upload + i).Status == 200));
         Assert.Single(server.Lines, line => line.Contains("127.0.0.9 has used up"));
         Assert.Equal(200, neighbour.Ask(upload).Status);
         Assert.Equal(200, neighbour.Ask(comment).Status);
