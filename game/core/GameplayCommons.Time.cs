@@ -20,6 +20,7 @@ public partial class GameplayCommons
         if (levelStateController.GameplayStopped) desiredTimeScale = 1;
         float target = BulletTimeActive ? desiredTimeScale / 2 : desiredTimeScale;
         Clock.Scale = Math.Min(target, Clock.Scale + SpeedUpPerSecond * Clock.UnscaledDelta); // down at once, up by and by
+        StruckStill &= Clock.Scale < target;
     }
 
     public void TogglePause()
@@ -75,9 +76,14 @@ public partial class GameplayCommons
         return true;
     }
 
+    /// <summary>Time has not yet recovered from a great blow. Unlike in a pause, blasts can be seen.</summary>
+    public bool StruckStill { get; private set; }
+
     /// <summary>Time stands still for a moment after a great blow.</summary>
     public void ProcessHitStopEffect()
     {
-        if (Mode != GameplayMode.SkirmishLevel && App.RemoteConfigReader.SettingsProfile.effects_hitstop) Clock.Scale = 0;
+        if (Mode == GameplayMode.SkirmishLevel || !App.RemoteConfigReader.SettingsProfile.effects_hitstop) return;
+        Clock.Scale = 0;
+        StruckStill = true;
     }
 }

@@ -198,6 +198,22 @@ public class EffectsTests
     }
 
     [Fact]
+    public void All_that_falls_to_one_blow_bursts_though_it_stops_the_time()
+    {
+        using var game = new HeadlessGame();
+        var hall = new Workshop(game);
+        hall.Start();
+        App.RemoteConfigReader.SettingsProfile.effects_hitstop = true;
+        var spawner = LevelItems.Of(EditorCharsHolder.Spawner1Char)!.Spawn(Workshop.Cell(5, 5).AtZ(0)).Need<EnemySpawnerController>();
+        EnemyTankController[] tanks = [hall.Enemy(2, 4), hall.Enemy(4, 2)];
+        var blasts = Stage.Find<ParticleSystem>("ExplosionEffect_Flash")!;
+        blasts.Clear();
+        spawner.ApplyDamage(1000, DamageTypes.explosionDamage);
+        foreach (var tank in tanks) tank.ApplyDamage(1000, DamageTypes.explosionDamage);
+        Assert.Equal((0, 3), (Clock.Scale, blasts.Count));
+    }
+
+    [Fact]
     public void Rain_stays_in_view_until_it_is_stopped()
     {
         using var game = new HeadlessGame();

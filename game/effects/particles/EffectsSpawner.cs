@@ -166,7 +166,7 @@ public partial class EffectsSpawner
 
     // --- what is shown at all ---
 
-    public bool DisableEffects => disableEffects || Clock.Scale < SlowestTime;
+    public bool DisableEffects => disableEffects || Clock.Scale < SlowestTime && GameplayCommons.instance is not { StruckStill: true };
 
     /// <summary>Before the scene is left, or something covers it.</summary>
     public void DisableAllParticles()
