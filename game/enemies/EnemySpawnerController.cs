@@ -219,9 +219,12 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
     }
 
     /// <summary>Free, clear of the player, and no floor button: only who drives onto one may press it.</summary>
-    static bool CanStartAt(Vector2 place) => Cells.IsFree(place) && Vector2.Distance(Player.TankBase.Position2D, place) >= GlobalCommons.GRID_SIZE
-        && !Gameplay.ComponentWithMetadataItems.Exists(it =>
-            it is GameplayButtonController && Vector2.Distance(it.Owner.Position2D, place) < GlobalCommons.GRID_SIZE / 2);
+    static bool CanStartAt(Vector2 place)
+    {
+        foreach (var it in Gameplay.ComponentWithMetadataItems)
+            if (it is GameplayButtonController && Vector2.Distance(it.Owner.Position2D, place) < GlobalCommons.GRID_SIZE / 2) return false;
+        return Cells.IsFree(place) && Vector2.Distance(Player.TankBase.Position2D, place) >= GlobalCommons.GRID_SIZE;
+    }
 
     // --- damage ---
 

@@ -6,7 +6,13 @@ static class Cells
     static readonly List<Collider> found = [];
 
     /// <summary>Firm ground with nothing on it, but perhaps the hull that is to stand there.</summary>
-    public static bool IsFree(Vector2 cell, SceneObject? hull = null) => IsFirm(cell) && FindAt(cell).TrueForAll(it => it.Owner == hull);
+    public static bool IsFree(Vector2 cell, SceneObject? hull = null)
+    {
+        if (!IsFirm(cell)) return false;
+        foreach (var it in FindAt(cell)) // spawners without room ask in every frame
+            if (it.Owner != hull) return false;
+        return true;
+    }
 
     /// <summary>Firm ground, and all that stands there gives way.</summary>
     public static bool HasRoom(Vector2 cell) => IsFirm(cell) && FindAt(cell).TrueForAll(static it => it.Body is { CanBePushed: true });
