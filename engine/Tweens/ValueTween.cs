@@ -5,6 +5,7 @@ class ValueTween<T> : Tween
 {
     readonly object target;
     readonly T it;
+    readonly Component? component; // the same, if it is one
     readonly Func<T, Vector4> read;
     readonly Action<T, Vector4> write;
     bool appliedAtOnce;
@@ -15,6 +16,7 @@ class ValueTween<T> : Tween
     {
         this.target = Tweens.TargetOf(target);
         this.it = it;
+        component = it as Component;
         this.read = read;
         this.write = write;
         To = to;
@@ -26,9 +28,9 @@ class ValueTween<T> : Tween
 
     internal override object Target => target;
 
-    internal override bool Orphaned => IsGone(target) || it is Component && IsGone(it);
+    internal override bool Orphaned => IsGone(target) || component != null && !component.IsAlive();
 
-    static bool IsGone(object? it) => it switch
+    static bool IsGone(object target) => target switch
     {
         SceneObject thing => thing.Dead,
         Component component => !component.IsAlive(),

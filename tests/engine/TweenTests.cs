@@ -177,6 +177,7 @@ public class TweenTests
     public void A_step_makes_no_garbage()
     {
         for (int i = 0; i < 100; i++) box.MoveTo(new(1, 0, 0), 10);
+        Tween.Value(box, _ => { }, from: 0, to: 1, seconds: 10);
         Run(0.5f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++) Tweens.Advance();
