@@ -154,11 +154,12 @@ public class EffectsTests
     public void The_wave_bends_the_level_but_not_the_display()
     {
         using var game = new HeadlessGame();
+        Screen.Size = new(480, 270);
         game.StartLevel();
         game.Run(4); // until the signs have gone
         bool IsBent(Vector2 at)
         {
-            const int half = 12; // pixels
+            const int half = 5; // pixels
             using var straight = Painter.Shot();
             (ScreenWave.Center, ScreenWave.Radius, ScreenWave.Amplitude) = (at / Screen.Size, 0.03f, 0.04f);
             using var bent = Painter.Shot();
