@@ -18,7 +18,7 @@ public static class Device
     /// <summary>The store that brought the game here; none did.</summary>
     public const string Installer = "";
 
-    /// <summary>The window offers it. False if no program opens the address. Only <see cref="Addresses"/> calls it, which refuses what is unsafe.</summary>
+    /// <summary>The window offers it. False if no program opens it. Only <see cref="Addresses"/> calls it, which refuses what is unsafe.</summary>
     public static Func<string, bool>? OpenAddress { get; set; }
 
     /// <summary>The language of the system, replaceable in tests.</summary>

@@ -60,7 +60,10 @@ public partial class GlobalCommons
         DebugHelper.Log($"trying to load game: {SaveDataPath}");
         List<StoredCopy> copies = [];
         if (DataFolder.Exists(SaveFile))
-            copies.Add(Open("fs", () => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile)) with { IsOld = FileSystemHelper.IsOld(SaveFile) });
+        {
+            var file = Open("fs", () => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile));
+            copies.Add(file with { IsOld = FileSystemHelper.IsOld(SaveFile) });
+        }
         else DebugHelper.Log("load through fs failed - save file does not exist");
         if (Preferences.Has(PREFSTORE_SAVE_STRING))
             copies.Add(Open("pp", () => Convert.FromBase64String(Preferences.GetText(PREFSTORE_SAVE_STRING)),

@@ -43,7 +43,8 @@ static class EnemyTemplates
     [Template("Templates/Effects/EnemyIce")]
     static SceneObject EnemyIce()
     {
-        var ice = new SceneObject("EnemyIce") { new SpriteRenderer("ice") { Layer = SortingLayers.Walls, Order = 2, Size = new(GlobalCommons.GRID_SIZE * 1.25f) } }.Wearing("ice");
+        var picture = new SpriteRenderer("ice") { Layer = SortingLayers.Walls, Order = 2, Size = new(GlobalCommons.GRID_SIZE * 1.25f) };
+        var ice = new SceneObject("EnemyIce") { picture }.Wearing("ice");
         ice.GetBelow<ModelRenderer>()!.Alpha = 0.55f;
         return ice;
     }

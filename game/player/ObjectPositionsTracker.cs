@@ -26,8 +26,10 @@ public class ObjectPositionsTracker(SceneObject objectToTrack)
         if (positionsList.Count > MAX_POSITIONS) positionsList.RemoveAt(0);
     }
 
-    /// <summary>That many places back, or farther if a pit or a press is near or a gate has closed there; the oldest place at last.
-    /// If a gate has cut it off since, which nobody might open from outside: the last cell on this side that can be stood on.</summary>
+    /// <summary>
+    /// That many places back, or farther if a pit or a press is near or a gate has closed there; the oldest place at last.
+    /// If a gate has cut it off since, which nobody might open from outside: the last cell on this side that can be stood on.
+    /// </summary>
     public Vector3 GetPrevPosition(int stepbackCount)
     {
         int i = Math.Max(positionsList.Count - 1 - stepbackCount, 0);

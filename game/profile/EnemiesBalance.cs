@@ -23,8 +23,10 @@ public static class EnemiesBalance
         (ENEMYSIGHTDISTANCE_SIMPLE, ENEMYSIGHTANGLE_SIMPLE) = (1, 45);
     }
 
-    /// <summary>Levels of players have no number: there it follows how far the player has come.</summary>
-    public static float BossHPCoeff => (Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? App.SelectedLevelBalanceFactor : App.SelectedLevel) switch
+    /// <summary>Levels of players have no number: there it is how far the player has come.</summary>
+    static int BossLevel => Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? App.SelectedLevelBalanceFactor : App.SelectedLevel;
+
+    public static float BossHPCoeff => BossLevel switch
     {
         > 74 => 12,
         >= 60 => 10,

@@ -3,8 +3,10 @@ using static Bravura.Game.EditorLevelSelectionSceneController;
 
 namespace Bravura.Tests;
 
-/// <summary>The real window, with the keys and the mouse of its display. It has its data folder in common with a game without a window,
-/// which knows where things are on the screen.</summary>
+/// <summary>
+/// The real window, with the keys and the mouse of its display. It has its data folder in common with a game without a window, which knows
+/// where things are on the screen.
+/// </summary>
 public sealed class RealWindowTests : IDisposable
 {
     const int Levels = 12;

@@ -134,7 +134,8 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
         float large = Chance(x, y, 1), phase = now * 0.9f + Chance(x, y, 2) * MathF.Tau;
         float bulge = float.Lerp(0.1f + large * large * large * 0.7f, large * large * 0.26f * room, MathF.Min(beside, 1));
         var middle = new Vector2(x + 0.02f * MathF.Sin(phase), y) + back / MathF.Max(back.Length(), 1) * (bulge * 0.66f);
-        middle += new Vector2(Chance(x, y, 9) - 0.5f, Chance(x, y, 10) - 0.2f) * (0.9f * MathF.Max(gone, 1 - come * come)); // or those that go together show the grid
+        float astray = 0.9f * MathF.Max(gone, 1 - come * come); // or those that come or go together show the grid
+        middle += new Vector2(Chance(x, y, 9) - 0.5f, Chance(x, y, 10) - 0.2f) * astray;
         var half = puffHalf * size * (1 + bulge + 0.015f * MathF.Cos(phase * 1.3f));
 
         var area = Pick(puffs, x, y, puffHalf.X * 2.4f * Side * pass.PixelsPerUnit);

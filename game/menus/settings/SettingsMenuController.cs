@@ -1,7 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>How the game looks and sounds, and the ways to controls, language and privacy. Switches change the profile at once;
-/// closing saves, also for the menus that open over this one.</summary>
+/// <summary>
+/// How the game looks and sounds, and the ways to controls, language and privacy. Switches change the profile at once; closing saves, also
+/// for the menus that open over this one.
+/// </summary>
 public class SettingsMenuController : Component
 {
     const float FadeDuration = 0.25f;

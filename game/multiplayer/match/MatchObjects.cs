@@ -7,7 +7,7 @@ public static class MatchObjects
     const float PerspectiveModeNetworkEffectsHeight = -0.8f;
     const float Farthest = 1000; // beyond any map
 
-    /// <summary>Things can be shown, though the level may not stand yet. Others may begin sooner: their objects arrive in the lobby already.</summary>
+    /// <summary>Things can be shown, though the level may not stand yet. The objects of others may arrive sooner, in the lobby.</summary>
     public static bool SceneIsReady => GameplayCommons.instance is { InitComplete: true, playersTankController: not null };
 
     /// <summary>Alone, the template of the look that is on. In a match always the tilted one, in all games, and as this player's.</summary>

@@ -1,6 +1,8 @@
 namespace Bravura.Game;
 
-/// <summary>On the master: tells destroyed tanks where to come back, far from all others and not twice running in the same place, if another is free.</summary>
+/// <summary>
+/// On the master: tells destroyed tanks where to come back, far from all others and, if another place is free, not twice running in the same.
+/// </summary>
 public class PlayersRespawner(NetplayMultiplayerController session)
 {
     const float AnswerTime = 1; // seconds: so long the tank may still seem to lie where it fell

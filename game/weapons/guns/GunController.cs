@@ -21,7 +21,7 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
     protected virtual float EnemysDamage => EnemiesBalance.GetEnemyDamage(WeaponType, BossWeapon);
     /// <summary>The shells it throws out.</summary>
     protected virtual EffectsSpawner.SleeveType? Sleeve => null;
-    /// <summary>Time only passes in physics steps. What a wait takes too long is then taken off the next one, so that small differences count.</summary>
+    /// <summary>Physics steps are long against its interval: what a wait takes too long is taken off the next one.</summary>
     protected virtual bool KeepsPace => false;
     /// <summary>With auto-aim the turret takes its time; without, the player must hold the control for a moment.</summary>
     protected virtual bool NeedsWindup => !Profile.UseAutoAim;
