@@ -110,10 +110,10 @@ static class WeatherEffects
 
     static SceneObject Haze(string name, float rate) => new(name)
     {
-        new ParticleSystem("particle-cloud")
+        new ParticleSystem("cloud-shadow")
         {
-            Layer = Layer, Order = -1, PlayAtOnce = true, Loop = true, Rate = rate, Box = turnedView, Angle = 3, Rotation = 90,
-            Life = (3, 5), Speed = (2, 4), Size = (2, 4), AlphaOverLife = [0, 0.15f, 0.15f, 0],
+            Layer = SortingLayers.ShardDecals, Order = -3, PlayAtOnce = true, Loop = true, Rate = rate, Box = turnedView, Angle = 3, Rotation = 90,
+            Life = (3, 5), Speed = (2, 4), Size = (2, 4), StartTint = shade, AlphaOverLife = [0, 0.05f, 0.05f, 0],
         },
     };
 }
