@@ -12,8 +12,12 @@ public static class Warmup
     /// <summary>The first reading or writing of a record as JSON waits likewise.</summary>
     public static void StudyInBackground(params Type[] records) => InBackground(() => Array.ForEach(records, Json.Study));
 
-    /// <summary>So does the first text.</summary>
-    public static void MakeLettersInBackground() => InBackground(OwnFace.MakeAllLetters);
+    /// <summary>So does the first text in each weight.</summary>
+    public static void MakeLettersInBackground() => InBackground(() =>
+    {
+        Thread.Sleep(2000); // until the menu stands: it needs all cores
+        OwnFace.MakeAllLetters();
+    });
 
     static void InBackground(ThreadStart work) =>
         new Thread(work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warmup" }.Start();
