@@ -98,6 +98,8 @@ public class GlobalGameStats
     public bool DidLoginWithSocialService;
     public bool MetricsEnabled;
     public bool EnableDM;
+    /// <summary>It is kept for another start, with the tools of developers.</summary>
+    internal bool EnableDMRests;
     public bool DoubleCoinsPurchased;
     public bool isPayingPlayer;
     public DateTime? LastPurchaseTimestamp;

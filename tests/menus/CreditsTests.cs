@@ -104,6 +104,9 @@ public sealed class CreditsTests : IDisposable
         DataFolder.Write("settings.json", $$"""{"DEVELOPER_UNLOCK_CODE": "{{code}}"}""");
         game.Restart(beforeStart: () => GlobalCommons.StartedInDevMode = dev);
         Assert.Equal(on, Profile.EnableDM);
+        App.SaveGame();
+        game.Restart(beforeStart: () => GlobalCommons.StartedInDevMode = true);
+        Assert.True(Profile.EnableDM);
     }
 
     [Fact]

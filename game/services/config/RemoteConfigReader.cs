@@ -170,7 +170,9 @@ public partial class RemoteConfigReader(GlobalCommons app)
             GlobalCommons._newParticleEffectsEnabled = true;
 
         // The workshop sets it, also for who only looked around with --dev. Without a code it then acts in such starts alone
-        if (CreditsController.DeveloperUnlockCode == "" && !GlobalCommons.StartedInDevMode) app.globalGameStats.EnableDM = false;
+        var player = app.globalGameStats;
+        if (player.EnableDM && CreditsController.DeveloperUnlockCode == "" && !GlobalCommons.StartedInDevMode)
+            (player.EnableDM, player.EnableDMRests) = (false, true);
 
         Try(app.CheckForcedPromoDays);
         Try(ShowCommunityMessage);
