@@ -125,7 +125,7 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
     void AddPuff(Pass pass, int x, int y)
     {
         float gone = Progress(Map.Leaves(x, y) + Swell, Shrink * (0.55f + 0.45f * Chance(x, y, 5)));
-        float come = Progress(FirstLeft(x, y, 1), Swell), size = gone == 1 ? 0 : come * (1 - gone * gone);
+        float first = FirstLeft(x, y, 1), come = Progress(first, Swell), size = gone == 1 ? 0 : come * (1 - gone * gone);
         if (size == 0) return;
 
         // Over water a puff may bulge. Beside the level it stays small and stands back: it must not hide what has been seen
@@ -134,7 +134,8 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
         float large = Chance(x, y, 1), phase = now * 0.9f + Chance(x, y, 2) * MathF.Tau;
         float bulge = float.Lerp(0.1f + large * large * large * 0.7f, large * large * 0.26f * room, MathF.Min(beside, 1));
         var middle = new Vector2(x + 0.02f * MathF.Sin(phase), y) + back / MathF.Max(back.Length(), 1) * (bulge * 0.66f);
-        float astray = 0.9f * MathF.Max(gone, 1 - come * come); // or those that come or go together show the grid
+        float lasting = MathF.Min((Map.Leaves(x, y) - first) / Shrink, 1); // 0 if it comes only to go
+        float astray = 0.9f * MathF.Max(gone, 1 - come * come * lasting); // or those that come or go together show the grid
         middle += new Vector2(Chance(x, y, 9) - 0.5f, Chance(x, y, 10) - 0.2f) * astray;
         var half = puffHalf * size * (1 + bulge + 0.015f * MathF.Cos(phase * 1.3f));
 
