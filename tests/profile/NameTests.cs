@@ -8,6 +8,7 @@ public class NameTests
         Assert.Equal("You oooooo, well played", WordFilter.ToFamilyFriendlyString("You WANKER, well played", 100));
         Assert.Equal("You oooooo, ooooo", WordFilter.ToFamilyFriendlyString("You MORONS, nazis", 100));
         Assert.Equal("oooo88 xX_oooo_Xx 2ooooooo", WordFilter.ToFamilyFriendlyString("Nazi88 xX_nazi_Xx 2bastard", 100));
+        Assert.Equal("oooooo ooooo ooooo oooo", WordFilter.ToFamilyFriendlyString("faggot merda MERDE Puta", 100));
         Assert.Equal("Well", WordFilter.ToFamilyFriendlyString("Well played", 4));
         Assert.Equal("Hi ", WordFilter.ToFamilyFriendlyString("Hi 😀", 4)); // no half letters
     }
@@ -22,6 +23,7 @@ public class NameTests
     [InlineData("Pluspunkt für die Tischlampe, der Fuchsschwanz und alsdann der heikle Ansporn")]
     [InlineData("Tengo diez bombonera, un aviador y un escupidor")]
     [InlineData("подстрахуй меня, барсука")]
+    [InlineData("Kike sniggers, en retard on pique-nique tard, auf dem Ticker")]
     [InlineData("Kerpiç duvar klasiktir, kamudaki tank batardı")]
     public void Decent_words_stay(string text) => Assert.Equal(text, WordFilter.ToFamilyFriendlyString(text, 100));
 
