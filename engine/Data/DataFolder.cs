@@ -52,7 +52,14 @@ public static class DataFolder
         try
         {
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(whole)!);
-            using (var stream = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+            using (var stream = new FileStream(unfinished, new FileStreamOptions
+            {
+                Mode = FileMode.Create,
+                Access = FileAccess.Write,
+                Share = FileShare.None,
+                BufferSize = 0,
+                PreallocationSize = content.Length, // else a full disk keeps a part, in the room that the next file needs
+            }))
             {
                 stream.Write(content);
                 stream.Flush(flushToDisk: true); // else the new name could reach the disk before the content

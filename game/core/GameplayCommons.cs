@@ -88,7 +88,7 @@ public partial class GameplayCommons : Component
         canvas = Stage.Find<Canvas>("Canvas")!;
         canvasRT = canvas.Get<Rect>()!;
         AdsProcessor.UpgradesMenuAdsCounter = 0;
-        // Nobody counts for his own level
+        // An author's visits to his own level are not counted
         if (Mode == GameplayMode.CustomLevel && Profile.PlayerID != LevelEditorController.LoadedCustomLevelCreatorID)
             AsyncRestCaller.TrackLevelPlay();
         if (Mode == GameplayMode.SurvivalLevel) LevelSelectionMenuController.InitSurvivalMode();
@@ -147,6 +147,16 @@ public partial class GameplayCommons : Component
         MatchResultsScoreboardController.Show();
     }
 
+    /// <summary>The window closes or is minimised. Medals and switches of this fight are kept. The fight itself is not, so its perk comes back.</summary>
+    protected override void AppPaused(bool paused)
+    {
+        if (!paused) return;
+        int perks = Profile.Perks;
+        if (!levelStateController.GameplayStopped) Profile.Perks += PerksState!.Paid;
+        App.SaveGame();
+        Profile.Perks = perks;
+    }
+
     /// <summary>The window closes. A fight that is decided still comes to its results, which pay.</summary>
     /// <returns>False once they have paid, or if there is nothing to pay for.</returns>
     public bool HurryToResults()
@@ -154,9 +164,11 @@ public partial class GameplayCommons : Component
         if (levelStateController.LevelCompletionPending)
         {
             if (gamePaused) TogglePause(); // in the very frame of the victory
+            weaponSwitchController.FadeOut(); // the choice of weapons stops time too
             return true;
         }
-        if (Session != null || levelStateController.GameplayStopped || playersTankController is not { PlayerDead: true }) return false;
+        if (levelStateController.GameplayStopped) return Stage.First<LevelResultsController>() is { HasPaid: false }; // it starts with the next frame
+        if (Session != null || playersTankController is not { PlayerDead: true }) return false;
         playersTankController.ProcessFailedLevelResults(); // without the offer to fight on
         return true;
     }

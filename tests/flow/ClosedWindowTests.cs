@@ -91,6 +91,61 @@ public sealed class ClosedWindowTests : IDisposable
     }
 
     [Fact]
+    public void So_does_one_whose_results_open_in_that_very_frame()
+    {
+        game.StartLevel("9999999", "9400009", "9999999");
+        Gameplay.levelStateController.currentGameStats.PickupMoney(77, showUIText: false);
+        Player.ApplyDamageAndCheckDead(float.MaxValue, DamageTypes.bulletDamage);
+        game.WaitForResults();
+        CloseAndStart();
+        Assert.Equal(77, Profile.Money);
+    }
+
+    [Fact]
+    public void Medals_and_switches_of_a_fight_stay_though_it_does_not()
+    {
+        game.StartLevel(9);
+        game.Run(8);
+        game.Click("EnemiesVisionButton");
+        for (int i = 0; i < 100; i++) Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.TanksDestroyed);
+        CloseAndStart();
+        Assert.Equal((true, 1), (Profile.EnableEnemiesVisionIndication, Profile.AchievementsTracker.AllAchievementLevels[0]));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_perk_is_given_back_with_its_fight(bool picked)
+    {
+        game.Boot();
+        Profile.LevelsCompleted = 20;
+        App.SaveGame();
+        int before = Profile.Perks;
+        game.StartLevel(21, untilBuilt: false);
+        game.RunUntil(() => PerkSelectionDialogController.DialogIsOpen);
+        game.Run(0.5f);
+        game.Click("SelectPerkButton");
+        if (picked) Stage.First<PerkSelectionDialogController>()!.OnPerkSelected(PerksState.PerkType.ArmorUp);
+        game.Run(1);
+        Assert.Equal((before - 1, !picked), (Profile.Perks, PerkSelectionDialogController.DialogIsOpen));
+        CloseAndStart();
+        Assert.Equal(before, Profile.Perks);
+    }
+
+    [Fact]
+    public void The_best_survival_is_on_its_board_though_its_results_are_still_to_come()
+    {
+        game.Boot();
+        SocialWorker.instance!.ProcessAuth();
+        game.RunUntil(() => SocialWorker.SocialAuthenticated);
+        game.StartLevel(1, GameplayMode.SurvivalLevel);
+        Gameplay.levelStateController.currentGameStats.GameStatistics.IncreaseStat(GameStatistics.Stat.TanksDestroyed);
+        Player.ApplyDamageAndCheckDead(float.MaxValue, DamageTypes.bulletDamage);
+        game.Run(0.5f);
+        CloseAndStart();
+        game.RunUntil(() => SocialWorker.SocialAuthenticated);
+        Assert.Equal(1, ((LocalGamesService)SocialWorker.instance!.Service).Board(SocialWorker.SurvivalBoard)[0].Points);
+    }
+
+    [Fact]
     public void An_ads_coins_are_paid_before_the_boxes_and_the_rest_at_the_pick()
     {
         game.Boot();

@@ -17,7 +17,7 @@ public class PerkSelectionDialogController : Component
     void Init()
     {
         DialogIsOpen = true;
-        Gameplay.touchesController.ResetAllTouches(); // thumbs that did not wait for the level
+        Gameplay.touchesController.ResetAllTouches(); // the player may hold a stick already
         Gameplay.touchesController.DropForceSelectedEntity();
         Player.DropCurrentPath();
         ControlsAnimator.FadeInControl(Owner, default, 0.85f, FadeTime);
@@ -73,6 +73,7 @@ public class PerkSelectionDialogController : Component
     {
         RemoveListeners();
         Profile.Perks--;
+        GameplayCommons.PerksState!.Paid++;
         foreach (var button in (SceneObject[])[SkipButton, SelectPerkButton])
         {
             button.Need<Button>().Interactable = false;

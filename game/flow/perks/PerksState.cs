@@ -34,6 +34,8 @@ public class PerksState
 
     static readonly Queue<PerkType> latestIssuedPerks = [];
 
+    /// <summary>So many of the player's perks were spent on this level.</summary>
+    public int Paid;
     /// <summary>A bit for each.</summary>
     int activePerksMask;
 

@@ -20,6 +20,7 @@ public partial class LevelResultsController : Component
 
     /// <summary>The coins are not counted meanwhile.</summary>
     public bool tankobankDialogOpen;
+    public bool HasPaid { get; private set; }
 
     Picture levelResultsFadeImage = null!;
     SceneObject levelResultsBackground = null!, resolutionImage = null!, timerText = null!, profitImage = null!, earningsText = null!;
@@ -49,6 +50,7 @@ public partial class LevelResultsController : Component
         ProcessRewards();
         Profile.IncreaseMoney(Played.MoneyCollected);
         App.SaveGame(); // who closes the window now loses nothing
+        HasPaid = true;
     }
 
     void FindWidgets()
@@ -185,7 +187,7 @@ public partial class LevelResultsController : Component
         Gameplay.newRegularLevelCompleted = true;
         AnalyticsHelper.ReportNewLevelComplete();
 
-        // As hard as it was now, it stays; the indicator moves afterwards.
+        // The level keeps the difficulty at which it was won; the player's own moves on afterwards.
         var indicators = Profile.CompletedLevelsProgressIndicators;
         while (indicators.Count <= level) indicators.Add(0);
         indicators[level] = Profile.ProgressIndicator;

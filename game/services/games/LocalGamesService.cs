@@ -31,17 +31,17 @@ public class LocalGamesService : IGamesService
     public bool Authenticated => SignedIn != null;
     public string? UserName => SignedIn?.Nickname;
 
-    /// <summary>Does the work a moment later, and tells whether it went well.</summary>
-    void Later(Func<bool> work, Action<GamesStatus> answer)
+    /// <summary>Does the work at once, since the window may close, and tells a moment later whether it went well.</summary>
+    void Do(Func<bool> work, Action<GamesStatus> answer)
     {
-        var mood = Mood;
-        if (mood == Temper.Silent) return;
-        Routine.After(AnswerDelay, () => answer(mood == Temper.Answers && work() ? GamesStatus.Success : GamesStatus.InternalError), unscaled: true);
+        if (Mood == Temper.Silent) return;
+        var status = Mood == Temper.Answers && work() ? GamesStatus.Success : GamesStatus.InternalError;
+        Routine.After(AnswerDelay, () => answer(status), unscaled: true);
     }
 
     // --- the account ---
 
-    public void Authenticate(Action<GamesStatus> answer) => Later(() =>
+    public void Authenticate(Action<GamesStatus> answer) => Do(() =>
     {
         SignedIn = ReadAccount();
         if (SignedIn != null) return true;
@@ -72,7 +72,7 @@ public class LocalGamesService : IGamesService
 
     public IReadOnlyList<Score> Board(string boardId) => [.. (SignedIn?.Boards.GetValueOrDefault(boardId) ?? []).Take(PlacesOn(boardId))];
 
-    public void ReportScore(string boardId, long score, Action<GamesStatus> answer) => Later(() =>
+    public void ReportScore(string boardId, long score, Action<GamesStatus> answer) => Do(() =>
     {
         if (SignedIn == null) return false;
         var scores = Board(boardId).Append(new(score, Clock.Now)).DistinctBy(it => it.Points);
@@ -80,7 +80,7 @@ public class LocalGamesService : IGamesService
         return WriteAccount();
     }, answer);
 
-    public void UnlockAchievement(string achievementId, Action<GamesStatus> answer) => Later(() =>
+    public void UnlockAchievement(string achievementId, Action<GamesStatus> answer) => Do(() =>
     {
         if (SignedIn == null) return false;
         if (!SignedIn.Achievements.Contains(achievementId)) SignedIn.Achievements.Add(achievementId);
@@ -95,13 +95,13 @@ public class LocalGamesService : IGamesService
         ? Path.Join(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify), CloudFolder[1..], name)
         : Path.Combine(CloudFolder, name);
 
-    public void OpenSavedGame(string name, Action<GamesStatus> answer) => Later(() => Authenticated, answer);
+    public void OpenSavedGame(string name, Action<GamesStatus> answer) => Do(() => Authenticated, answer);
 
     public void ReadSavedGame(string name, Action<GamesStatus, byte[]> answer)
     {
         byte[]? bytes = null;
-        Later(() => (bytes = DataFolder.Exists(SlotFile(name)) ? DataFolder.Read(SlotFile(name)) : []) != null, status => answer(status, bytes ?? []));
+        Do(() => (bytes = DataFolder.Exists(SlotFile(name)) ? DataFolder.Read(SlotFile(name)) : []) != null, status => answer(status, bytes ?? []));
     }
 
-    public void CommitSavedGame(string name, byte[] bytes, Action<GamesStatus> answer) => Later(() => DataFolder.Write(SlotFile(name), bytes), answer);
+    public void CommitSavedGame(string name, byte[] bytes, Action<GamesStatus> answer) => Do(() => DataFolder.Write(SlotFile(name), bytes), answer);
 }
