@@ -49,7 +49,7 @@ public partial class GlobalCommons
 
         if (written || shownFailedSavegameMessage) return;
         shownFailedSavegameMessage = true;
-        MessagesController.ShowSimpleMessage(Localized("SavegameFailed"));
+        MessagesController.ShowNews(Localized("SavegameFailed")); // not over a fight
     }
 
     record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0, int Odd = 0, bool IsOld = false);

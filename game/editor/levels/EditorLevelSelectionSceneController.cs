@@ -58,7 +58,7 @@ public partial class EditorLevelSelectionSceneController : Component
     {
         if (FileSystemHelper.SaveData(editorLevelsSaveData, FileSystemHelper.identificator_editorlevels) || failedSaveTold) return;
         failedSaveTold = true;
-        Screens.Tell("OwnLevelsSaveFailed");
+        App.MessagesController.ShowNews(Localized("OwnLevelsSaveFailed")); // not over the test that follows
     }
 
     /// <summary>One more than the highest "Level N".</summary>
