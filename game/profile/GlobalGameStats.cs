@@ -98,7 +98,7 @@ public class GlobalGameStats
     public bool DidLoginWithSocialService;
     public bool MetricsEnabled;
     public bool EnableDM;
-    /// <summary>It is kept for another start, with the tools of developers.</summary>
+    /// <summary><see cref="EnableDM"/> is off in this run alone: the saved game keeps it.</summary>
     internal bool EnableDMRests;
     public bool DoubleCoinsPurchased;
     public bool isPayingPlayer;

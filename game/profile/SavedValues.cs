@@ -69,7 +69,7 @@ static class SavedValues
         Value("UseSimpleControls", p => ref p.SimpleControlsChosen, false),
         Value("ShowAimingCone", p => ref p.ShowAimingCone, true),
         Value("LockDynamicControlsCenter", p => ref p.LockDynamicControlsCenter, false),
-        Value("EnableDM", p => ref p.EnableDM, false) with { Save = (saved, p) => saved.Write("EnableDM", p.EnableDM || p.EnableDMRests) },
+        OfDevice(Value("EnableDM", p => ref p.EnableDM, false)) with { Save = (saved, p) => saved.Write("EnableDM", p.EnableDM || p.EnableDMRests) },
         Value("MetricsEnabled", p => ref p.MetricsEnabled, false),
         Value("AutosaveEnabled", p => ref p.AutosaveEnabled, true),
         Value("UseStaticControls", p => ref p.UseStaticControls, false),

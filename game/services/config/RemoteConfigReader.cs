@@ -95,7 +95,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("PERKS_PER_REWARD", ref PerksState.PerksPerRewad);
         Read("PERKS_PER_DAY", ref PerksState.PerksPerDay);
         ReadRecord("LOCALIZATION_FIXES", ref PlayerBalance.MultiplayerGameBalance, scrambled: true);
-        Read("NON_DISAPPEARING_COINS", ref BonusController.disappearingCoins); // whatever its name says
+        Read("NON_DISAPPEARING_COINS", ref BonusController.disappearingCoins); // true lets them disappear, whatever the key says
         Read("PLAYER_CHASE_TIMEOUT_MIN", ref EnemyTankController.PLAYER_CHASE_TIMEOUT_MIN);
         Read("PLAYER_CHASE_TIMEOUT_MAX", ref EnemyTankController.PLAYER_CHASE_TIMEOUT_MAX);
         Read("ADDITIONAL_BOSS_HP_MULTIPLIER", ref EnemyTankController.AdditionalBossHPMultiplier);
@@ -169,7 +169,8 @@ public partial class RemoteConfigReader(GlobalCommons app)
         if (newParticles is [var memory, var height] && memory < Device.MemoryMegabytes && height < Screen.Height)
             GlobalCommons._newParticleEffectsEnabled = true;
 
-        // The workshop sets it, also for who only looked around with --dev. Without a code it then acts in such starts alone
+        // Opening the workshop sets EnableDM for good, though the player may only have looked around with --dev. Without an unlock code
+        // it therefore counts in starts with --dev alone
         var player = app.globalGameStats;
         if (player.EnableDM && CreditsController.DeveloperUnlockCode == "" && !GlobalCommons.StartedInDevMode)
             (player.EnableDM, player.EnableDMRests) = (false, true);
