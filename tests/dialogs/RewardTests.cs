@@ -220,6 +220,18 @@ public class RewardTests
     }
 
     [Fact]
+    public void Enter_never_gives_a_level_up_but_Escape_does()
+    {
+        using var game = Destroyed();
+        game.Press(Key.Enter);
+        game.Run(1);
+        Assert.NotNull(Stage.First<ReviveForRewadDialogController>());
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Null(Stage.First<ReviveForRewadDialogController>());
+    }
+
+    [Fact]
     public void The_revivals_of_a_level_run_out()
     {
         using var game = Destroyed();

@@ -43,7 +43,7 @@ public class ReviveForRewadDialogController : Component
     void ArmButtons()
     {
         Owner.Arm("WatchRewadButton", WatchButtonClick, Feel.Still).Add(FlareSliderEffectController.New());
-        Owner.Arm("ContinueButton", () => Close(revived: false), Feel.Still, backKey: true).OnKey(Key.Enter);
+        Owner.Arm("ContinueButton", () => Close(revived: false), Feel.Still, backKey: true);
     }
 
     void WatchButtonClick()
