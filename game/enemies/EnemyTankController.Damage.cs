@@ -78,7 +78,7 @@ public partial class EnemyTankController
     public override bool ProcessPitfall()
     {
         if (hitPoints <= 0 || IsFalling) return false;
-        Sound.PlayAt(TankBase.Position, Sounds.pitfallSound);
+        Sound.playGameplaySound(Sounds.pitfallSound);
         ApplyDamage(hitPointsMax / 5, DamageTypes.fallDamage);
         ObjectOnFireProcessor.Extinguish();
         return pitfallAnimationController.AnimatePitfall();

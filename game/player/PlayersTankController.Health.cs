@@ -168,7 +168,7 @@ public partial class PlayersTankController
     public static void ProcessDestroyedTankEffetcsAt(Vector3 point)
     {
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYHARD);
-        Effects.CreateExplosionEffect(point, 1, playSound: App.IsOnScreenPlusOneCell(point), spawnDarkSmoke: true, 1);
+        Effects.CreateExplosionEffect(point, 1, playSound: Sound.HeardAt(point) != null, spawnDarkSmoke: true, 1);
         Effects.SpawnSmoke(point, 5, 0.6f);
         Effects.SpawnExplosionDecal(point);
         WaveExploPostProcessing.ShowEffectAt(point.X, point.Y);

@@ -26,6 +26,30 @@ public class HearingTests
         Assert.DoesNotContain(Sounds.onFireLoop.SoundPath, Playing);
     }
 
+    [Fact]
+    public void Each_weapon_a_coin_and_what_bursts_are_heard()
+    {
+        using var range = new ShootingRange();
+        var heard = new HashSet<string>();
+        range.Game.AfterFrame = () => heard.UnionWith(Playing);
+        foreach (var weapon in Enum.GetValues<WeaponTypes>().ExceptBy(PlayerBalance.PlayerUnavailableWeaponIndexesList, it => (int)it))
+        {
+            ShootingRange.Take(weapon);
+            range.Shoot(0.7f);
+        }
+        Gameplay.objectPools.InitializeCoin(ShootingRange.Tank.Position, BonusController.BonusType.goldenCoinBonus);
+        range.Target(0, 3).ApplyDamage(1e6f, DamageTypes.bulletDamage);
+        range.Game.Run(0.2f);
+        SoundInfo[] sounds =
+        [
+            Sounds.machinegunShot, Sounds.shotgunFire, Sounds.minigunShot, Sounds.flamethrowerStart, Sounds.cannonFire,
+            Sounds.homingMissileLaunch, Sounds.minePlaceSnd, Sounds.laserStart, Sounds.railgunShotSnd, Sounds.ricochetShot,
+            Sounds.blasterShot, Sounds.prismStart, Sounds.coinPickup,
+        ];
+        Assert.Empty(sounds.Select(sound => sound.SoundPath).Except(heard));
+        Assert.Contains(Sounds.explosions, sound => Playing.Contains(sound.SoundPath));
+    }
+
     [Theory, InlineData(8, true), InlineData(33, false)]
     public void A_fire_is_heard_only_near_the_screen(int column, bool heard)
     {
@@ -37,6 +61,26 @@ public class HearingTests
         game.Frames(2);
         Assert.Equal(heard, Playing.Contains(Sounds.catchingFlame.SoundPath));
         Assert.Equal(heard, Playing.Contains(Sounds.onFireLoop.SoundPath));
+    }
+
+    [Fact]
+    public void Alone_one_hears_what_breaks_falls_and_ticks_anywhere()
+    {
+        using var game = new HeadlessGame();
+        var hall = new Workshop(game, columns: 36);
+        hall.Put(WallChar, 33, 3);
+        hall.Put(ControlledBomb, 30, 6).controlledBombLevelItemMetadata = new() { Delay = 1 };
+        hall.Start();
+        Gameplay.ComponentWithMetadataItems.Single().ProcessToggle();
+        Gameplay.enemiesTracker.AllDestObstacles.Single().ApplyDamage(1000, DamageTypes.explosionDamage);
+        hall.Enemy(28, 3).ProcessPitfall();
+        var sounds = new HashSet<string>();
+        for (int frame = 0; frame < 20; frame++)
+        {
+            sounds.UnionWith(Playing);
+            game.Frames(1);
+        }
+        Assert.Superset(new HashSet<string> { Sounds.bombTick.SoundPath, Sounds.brickSound.SoundPath, Sounds.pitfallSound.SoundPath }, sounds);
     }
 
     /// <summary>The first game is the master, to whom all walls belong. The second shoots at a wall, the third just listens.</summary>

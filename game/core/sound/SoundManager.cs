@@ -177,12 +177,17 @@ public class SoundManager : Component
 
     // --- any sound ---
 
-    /// <summary>None if the place is neither on screen nor just outside: <c>Sound.HeardAt(place)?.PlayBrickSound()</c>.</summary>
-    public SoundManager? HeardAt(Vector3 place) => App.IsOnScreenPlusOneCell(place) ? this : null;
+    /// <summary>
+    /// In a match, none if the place is neither on screen nor just outside: <c>Sound.HeardAt(place)?.PlayBrickSound()</c>.
+    /// Alone one hears all that breaks, falls and ticks.
+    /// </summary>
+    public SoundManager? HeardAt(Vector3 place) => Session == null || App.IsOnScreenPlusOneCell(place) ? this : null;
 
     /// <summary>Heard only if the place is on screen or just outside; at this share of its own volume.</summary>
-    public void PlayAt(Vector3 place, SoundInfo sound, float volume = 1) =>
-        HeardAt(place)?.playGameplaySound(sound.AudioClip, sound.volume * volume);
+    public void PlayAt(Vector3 place, SoundInfo sound, float volume = 1)
+    {
+        if (App.IsOnScreenPlusOneCell(place)) playGameplaySound(sound.AudioClip, sound.volume * volume);
+    }
 
     /// <summary>
     /// The volume is ignored on purpose: a sound is as loud as <see cref="Sounds"/> says. <see cref="PlayAt"/> plays it at a share of that.
@@ -305,7 +310,7 @@ public class SoundManager : Component
 
     public void PlayEnemyHitSound(DamageTypes damageType)
     {
-        // A silent hit holds off the next one too.
+        // MayPlay first: it notes the time, so that a hit without a sound delays the next sound too.
         if (!MayPlay(ref lastTimePlayedEnemyHitSound, hitSoundTimeout) || ignoreHitSoundWeapons.Contains(damageType)) return;
         PlayOneOf(Sounds.enemyHitSounds, hitSoundsVolume, 0.3f);
     }

@@ -33,7 +33,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         if (checkedAdjacentTimestamp != null) return;
         ScheduleSpread();
         generalPurposeFireProcessor ??= GeneralPurposeLightProcessor.For(objectTransform, intensity: 5, fadeOutSpeed: 15, range: 5);
-        Sound.HeardAt(objectTransform.Position)?.PlayCatchingFireSound();
+        if (App.IsOnScreenPlusOneCell(objectTransform.Position)) Sound.PlayCatchingFireSound();
     }
 
     /// <summary>Hits of some kinds light it while the player has the perk for that.</summary>
@@ -55,7 +55,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         if (flammable && Gameplay.isRaining) flammable = false;
         if (checkedAdjacentTimestamp is { } next)
         {
-            Sound.HeardAt(objectTransform.Position)?.onFireLoopingSoundController.Ping();
+            if (App.IsOnScreenPlusOneCell(objectTransform.Position)) Sound.onFireLoopingSoundController.Ping();
             if (Clock.Time > next) SetAdjacentItemsOnFire();
             if (!flammable && !WasLitRecently) checkedAdjacentTimestamp = null;
         }

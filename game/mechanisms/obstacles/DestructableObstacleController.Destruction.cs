@@ -151,7 +151,7 @@ public partial class DestructableObstacleController
         LevelState.comboController?.Kick(networkKillCombo: false);
         Count(GameStatistics.Stat.BarrelsExploded);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_HARD);
-        (Session == null ? Sound : Sound.HeardAt(at))?.PlaySpawnerExplosionSound(); // a match would be full of them
+        Sound.HeardAt(at)?.PlaySpawnerExplosionSound();
         Owner.DestroyEverywhere(); // before the blast, which would push it
         new Blast(GlobalBalance.GetExplBarrelDamage(), BarrelImpulse, BarrelRadius)
         {

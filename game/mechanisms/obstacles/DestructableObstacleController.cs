@@ -133,7 +133,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
 
     void PlayHitSound(DamageTypes dmgType)
     {
-        bool heard = App.IsOnScreenPlusOneCell(Owner.Position);
+        bool heard = Sound.HeardAt(Owner.Position) != null;
         if (IsWallSegment) Sound.PlayBulletHitObstacleSound(dmgType, networkPropagate: true, heard);
         else if (destructableObstacleType == bonusCrate) Sound.PlayCrateHitSound(dmgType, networkPropagate: true, heard);
         else if (destructableObstacleType == explosiveBarrel) Sound.PlayBarrelHitSound(dmgType, networkPropagate: true, heard);
@@ -166,7 +166,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     public override bool ProcessPitfall()
     {
         if (hitPoints <= 0 || pitfallAnimationController.AnimationInProgress) return false;
-        Sound.PlayAt(Owner.Position, Sounds.pitfallSound);
+        Sound.HeardAt(Owner.Position)?.playGameplaySound(Sounds.pitfallSound);
         ShutDownMechanism();
         ObjectOnFireProcessor.Extinguish();
         return pitfallAnimationController.AnimatePitfall();

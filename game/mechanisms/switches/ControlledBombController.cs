@@ -70,7 +70,7 @@ public class ControlledBombController : ComponentWithMetadata
         ControlsAnimator.BumpControl(Picture);
         Blink(UpperLayer, 0.2f);
         tickTockTimestamp = Clock.PhysicsTime;
-        Play(soundTick ? Sounds.bombTick : Sounds.bombTock);
+        Sound.playGameplaySound(soundTick ? Sounds.bombTick : Sounds.bombTock);
         soundTick = !soundTick;
     }
 
