@@ -102,7 +102,7 @@ public class WeaponTests
     }
 
     [Fact]
-    public void Each_level_of_the_machinegun_fires_faster_and_the_minigun_remains_the_fastest()
+    public void Guns_keep_their_pace_so_that_each_level_of_the_machinegun_fires_faster()
     {
         using var range = Range();
         int Shots(GunController gun, int level)
@@ -118,8 +118,9 @@ public class WeaponTests
         }
 
         int[] shots = [.. Enumerable.Range(1, 6).Select(level => Shots(new MachinegunController(), level)), Shots(new MinigunController(), 1)];
-        Assert.Equal(shots.Order().Distinct(), shots);
-        Assert.Equal(PlayerBalance.MachinegunShootIntervals[1..].Select(interval => 10 / interval), shots[..6].Select(it => (float)it), (a, b) => MathF.Abs(a - b) <= 1);
+        Assert.Equal(shots[..6].Order().Distinct(), shots[..6]);
+        float[] intervals = [.. PlayerBalance.MachinegunShootIntervals[1..], 0.05f];
+        Assert.Equal(intervals.Select(interval => 10 / interval), shots.Select(it => (float)it), (a, b) => MathF.Abs(a - b) <= 1);
     }
 
     [Theory, InlineData(9, 10), InlineData(2, 6), InlineData(0, 4)]
@@ -268,6 +269,7 @@ public class WeaponTests
             Controls.SetKey(key, down: true);
             range.Game.Run(0.7f);
             Assert.True(Vector2.Dot(rocket.Up, way) > 0.95f, $"{key} leads to {rocket.Up}");
+            Assert.InRange(Vector2.Distance(Camera.Main!.Owner.Position2D, rocket.Position2D), 0, 1.5f); // it comes along
             Controls.SetKey(key, down: false);
         }
         Assert.Equal(tank, ShootingRange.Tank.Position2D);

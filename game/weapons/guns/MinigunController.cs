@@ -4,7 +4,7 @@ public class MinigunController(EnemyTankController? etc = null) : GunController(
 {
     public override WeaponTypes WeaponType => WeaponTypes.minigun;
 
-    protected override float Interval => shooter.IsPlayer ? 0.048f : 0.05f; // a little faster than the best machinegun
+    protected override float Interval => 0.05f;
     protected override bool KeepsPace => shooter.IsPlayer;
     protected override float PlayersDamage => PlayerBalance.MinigunDamageValues[UpgradeLevel];
     protected override EffectsSpawner.SleeveType? Sleeve => EffectsSpawner.SleeveType.Minigun;
