@@ -91,6 +91,19 @@ public sealed class EditorSeamTests : IDisposable
         Assert.False(ControlledGatesController.CheckClosedGatesNear(Player.TankBase.Position, 0.95f));
     }
 
+    [Fact]
+    public void A_closing_gate_puts_nobody_through_a_closed_one()
+    {
+        var hall = new Workshop(game);
+        EditorItemMetadata[] gates = [.. Enumerable.Range(5, 4).Select(column => hall.Put(ControlledGatesChar, column, 4))];
+        foreach (var gate in gates[1..]) gate.activeOnStart = false;
+        Tunnel(hall, 4, 9);
+        hall.Start(1, 1);
+        Player.TankBase.Position2D = Cell(5.9f, 4);
+        Built<ControlledGatesController>(gates[1]).ProcessToggle();
+        Assert.Equal(Cell(9, 4), Player.TankBase.Position2D);
+    }
+
     /// <summary>Three of them are built in a frame, the nearest first.</summary>
     [Fact]
     public void Presses_beams_and_spawners_wait_until_everything_stands()

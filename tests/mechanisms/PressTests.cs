@@ -131,10 +131,11 @@ public sealed class PressTests : IDisposable
     }
 
     [Theory, InlineData(0.1f), InlineData(0.3f)]
-    public void The_third_crush_breaks_it(float speed)
+    public void The_third_crush_breaks_it_and_frees_the_button_below(float speed)
     {
+        var button = hall.Put(GameplayButtonChar, 5, 4);
         var press = Start(speed, IndestructableWallChar);
-        foreach (char item in new[] { WallChar, ExplosiveBarrelChar, Boulder })
+        foreach (char item in new[] { Boulder, ExplosiveBarrelChar, WallChar })
         {
             Assert.Equal(Idle, press.State);
             Gameplay.LastTimeExplosiveBarrelTriggered = Clock.PhysicsTime + 1; // so that the crushed barrel stands for a while
@@ -144,5 +145,6 @@ public sealed class PressTests : IDisposable
             game.Run(0.7f);
         }
         Assert.Equal(Broken, press.State);
+        Assert.False(Built<GameplayButtonController>(button).IsPressed);
     }
 }

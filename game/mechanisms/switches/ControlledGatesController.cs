@@ -56,7 +56,8 @@ public class ControlledGatesController : ComponentWithMetadata
         var (size, inside) = (new Vector2(GlobalCommons.GRID_SIZE), new List<Collider>());
         Physics.OverlapBox(Owner.Position2D, size, 0, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask, inside);
         foreach (var it in inside)
-            if (it.Body is { CanBePushed: true } body && IsInside(body.Position) && FindWayOut(body.Position) is { } cell) body.Position = cell;
+            if (it.Body is { CanBePushed: true } body && IsInside(body.Position)
+                && (FindWayOut(body.Position, throughClosed: false) ?? FindWayOut(body.Position, throughClosed: true)) is { } cell) body.Position = cell;
     }
 
     /// <summary>What has its middle elsewhere is only nudged by the gate.</summary>
@@ -64,7 +65,7 @@ public class ControlledGatesController : ComponentWithMetadata
         Vector2.Abs(position - Owner.Position2D) is var offset && MathF.Max(offset.X, offset.Y) <= GlobalCommons.GRID_SIZE / 2;
 
     /// <summary>Beside this gate, or behind those that stand together with it. Only if all is full, where something loose stands.</summary>
-    Vector2? FindWayOut(Vector2 from)
+    Vector2? FindWayOut(Vector2 from, bool throughClosed)
     {
         var ways = GridNeighbors.Ways.OrderByDescending(way => Vector2.Dot(way, from - Owner.Position2D)).ToList();
         List<Vector2> reached = [Owner.Position2D];
@@ -72,7 +73,8 @@ public class ControlledGatesController : ComponentWithMetadata
         {
             var around = ways.ConvertAll(way => reached[i] + way);
             if (around.Where(HasRoom).OrderByDescending(cell => Cells.IsFree(cell)).ToList() is [var cell, ..]) return cell;
-            reached.AddRange(around.Where(cell => HasGate(cell) && !reached.Exists(it => Vector2.Distance(it, cell) < 0.1f)));
+            reached.AddRange(around.Where(cell => HasGate(cell) && (throughClosed || !CheckClosedGatesNear(cell.AtZ(0), 0.1f))
+                && !reached.Exists(it => Vector2.Distance(it, cell) < 0.1f)));
         }
         return null;
     }

@@ -55,7 +55,8 @@ public class GameplayButtonController : ComponentWithMetadata
     /// <summary>An enemy that falls asleep on it still stands there.</summary>
     protected override void TriggerLeft(Collider other)
     {
-        if (other.Owner.Active) collidingObjects.Remove(other.Owner);
+        bool asleep = !other.Owner.Active && other.Owner.Tag == Tags.EnemyTankBase;
+        if (!asleep) collidingObjects.Remove(other.Owner);
     }
 
     protected override void Update()
