@@ -55,6 +55,10 @@ public sealed class EnemyTests : IDisposable
                 fastest = MathF.Max(fastest, enemy.GetRigidBody2D()!.Velocity.Length());
             }
             Assert.Equal(speed, fastest, 0.05f);
+            Gameplay.levelStateController.FreezeEnemies();
+            game.Run(1);
+            Assert.Equal(0, enemy.GetRigidBody2D()!.Velocity.Length(), 0.05f);
+            Gameplay.levelStateController.freezeActive = false;
             enemy.Owner.Destroy();
         }
     }
@@ -200,7 +204,7 @@ public sealed class EnemyTests : IDisposable
             game.Frames(1);
         }
         Assert.Equal(seen, saw);
-        Assert.Equal(shot, enemy.TimeSinceAttackedPlayer < 3);
+        Assert.Equal(shot, Player.WasAttackedRecently);
     }
 
     [Fact]
@@ -242,14 +246,28 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void A_golden_tank_loses_no_coins_while_time_stands_still()
+    {
+        Start("999999999", "940000009", "999999999");
+        var prey = Spawn(gold, 3, 1);
+        prey.TankTurret.Rotation = 90; // towards the player
+        game.RunUntil(() => prey.SeesPlayer);
+        Gameplay.TogglePause();
+        game.Frames(2);
+        int coins = Gameplay.enemiesTracker.AllBonuses.Count;
+        game.Run(3);
+        Assert.Equal(coins, Gameplay.enemiesTracker.AllBonuses.Count);
+    }
+
+    [Fact]
     public void Flames_go_on_hurting_whom_they_have_caught_for_four_seconds()
     {
         Start("99999999", "94000009", "99999999");
         var enemy = Spawn(gold, 4, 1);
-        enemy.ObjectOnFireProcessor.SetOnFire(0.1f);
+        Gameplay.objectPools.InitializeFlamethrowerProjectile(Cell(4, 1).AtZ(0), 0, 0.04f, null, 0.1f, SimpleBullet.ShotDirection.Forward);
         game.Run(5);
         float left = enemy.HpPercentage;
-        Assert.InRange(left, 0.8f, 0.87f); // four times a second, of ten hit points
+        Assert.InRange(left, 0.79f, 0.86f); // four times a second, of ten hit points
         game.Run(1);
         Assert.Equal(left, enemy.HpPercentage);
     }

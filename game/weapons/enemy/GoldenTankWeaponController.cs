@@ -18,7 +18,7 @@ public class GoldenTankWeaponController(EnemyTankController etc) : WeaponControl
 
     public override float Update(bool isShooting)
     {
-        if (!etc.SeesPlayer || coinsLeft <= 0 || Gameplay.levelStateController.IsFreezeActive) return 0;
+        if (!etc.SeesPlayer || coinsLeft <= 0 || Clock.Scale == 0 || Gameplay.levelStateController.IsFreezeActive) return 0;
         var hull = etc.TankBase;
         if (Vector2.DistanceSquared(hull.Position2D, Player.TankBase.Position2D) > coinsDispenseDistanceSquared) return 0;
         int amount = Math.Max((int)MathF.Ceiling(Clock.Delta * dispensePerSecond), LeastCoins);
