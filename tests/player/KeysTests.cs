@@ -102,6 +102,15 @@ public sealed class KeysTests : IDisposable
         return works;
     }
 
+    [Theory, InlineData(Key.Space), InlineData(Key.Shift)]
+    public void A_key_that_is_held_from_the_start_works_as_soon_as_its_button_has_come(Key key)
+    {
+        Begin(thenWait: 0);
+        Controls.SetKey(key, down: true);
+        game.Run(2);
+        Assert.Equal((key == Key.Space, key == Key.Shift), (Weapons.SelectorOpen, Gameplay.cameraController.zoomOut));
+    }
+
     [Fact]
     public void The_wheel_goes_round_the_weapons_that_have_ammunition()
     {

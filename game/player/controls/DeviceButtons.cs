@@ -37,8 +37,8 @@ public class DeviceButtons(TouchesController hub, TouchController weaponsButton,
     public void Update()
     {
         var (display, selector) = (Gameplay.gameplayUIController, Gameplay.weaponSwitchController);
-        if (space.Update() && Answers(display.WeaponSelectButton, TouchLocation.SelectWeapon)) space.Press();
-        if (shift.Update() && Answers(display.BinocularsButton, TouchLocation.ZoomOut)) shift.Press();
+        if (space.Update() && display.WeaponsSelectEnabled && Answers(display.WeaponSelectButton, TouchLocation.SelectWeapon)) space.Press();
+        if (shift.Update() && display.BinucularsEnabled && Answers(display.BinocularsButton, TouchLocation.ZoomOut)) shift.Press();
         if (space.Down && selector.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.Off)
             weaponsButton.ForceEndTouch(); // a weapon was chosen: drive on
 
