@@ -56,7 +56,7 @@ public class TileFlyIn : Component
     {
         finishImmediately = !App.IsOnScreenPlusOneCell(Owner.Position);
         Owner.Scale = 0;
-        bool spins = TiltedLook && TileMap.worldspaceTextureBackgroundsEnabled; // what stands on the floor cannot tumble
+        bool spins = TiltedLook && TileMap.WorldspaceTextureBackgroundsEnabled; // else it tumbles
         Owner.LocalOrientation = initialRotation = spins ? Angles.TurnZ(Dice.Range(0f, 360f)) : RandomOrientation();
         awakeTime = Clock.PhysicsTime + Dice.Range(awakeTimeBounds.X, awakeTimeBounds.Y);
     }

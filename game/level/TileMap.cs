@@ -22,6 +22,9 @@ public class TileMap : Component
     // The light of the tilted look; the remote settings overwrite these too
     public static bool worldspaceTextureBackgroundsEnabled = true;
     public static float WorldspaceTextureLightIntensity = UsualLightIntensity;
+    /// <summary>Not in a level with pits: plain ground lies around those.</summary>
+    public static bool WorldspaceTextureBackgroundsEnabled => worldspaceTextureBackgroundsEnabled && !pitfallsPresent;
+    static bool pitfallsPresent; // in the level whose ground was laid last
     /// <summary>That of the ground laid last; none in the flat look.</summary>
     public static PerspectiveModeSetupInfo? perspectiveModeSetupInfo;
 
@@ -83,7 +86,8 @@ public class TileMap : Component
 
     void SetupMaterialAndColors(TilesType tilesType)
     {
-        perspectiveModeSetupInfo = TiltedLook && worldspaceTextureBackgroundsEnabled ? PerspectiveModeSetupInfo.GetSetupInfo(tilesType) : null;
+        pitfallsPresent = GameplayCommons.instance?.currentLevel.Exists(row => row.Contains(PitfallChar)) == true;
+        perspectiveModeSetupInfo = TiltedLook && WorldspaceTextureBackgroundsEnabled ? PerspectiveModeSetupInfo.GetSetupInfo(tilesType) : null;
         Materials.FieldOfViewMaterial.Tint = perspectiveModeSetupInfo?.FieldOfViewColor ?? GetFieldOfViewColor(tilesType);
         var ground = meshRenderer.Material = perspectiveModeSetupInfo?.Material ?? Materials.GetGroundMaterial(tilesType);
         if (TiltedLook) ground.Tint = perspectiveModeSetupInfo?.GroundTint ?? PerspectiveModeSetupInfo.PlainGroundTint(tilesType);

@@ -238,12 +238,12 @@ public class TiltedLookTests
     }
 
     [Theory]
-    [InlineData(true, "GroundMaterialSummer3D"), InlineData(false, "GroundMaterialSummer")]
-    public void Without_those_lights_a_plain_one_warms_the_tilted_ground(bool tilted, string material)
+    [InlineData(true, false, "GroundMaterialSummer3D"), InlineData(true, true, "GroundMaterialSummer3D"), InlineData(false, false, "GroundMaterialSummer")]
+    public void Without_those_lights_or_around_pits_a_plain_one_warms_the_tilted_ground(bool tilted, bool pit, string material)
     {
         using var game = new HeadlessGame(tilted: tilted);
-        TileMap.worldspaceTextureBackgroundsEnabled = false;
-        game.StartLevel(Field(15, 5));
+        TileMap.worldspaceTextureBackgroundsEnabled = pit;
+        game.StartLevel([.. Field(15, 5), pit ? $"9{EditorCharsHolder.PitfallChar}9" : ""]);
         var ground = Stage.First<TileMap>()!.Owner.Need<MeshRenderer>().Material!;
         Assert.Contains(material, ground.Name);
         Assert.Equal(tilted, ground.Tint.B < ground.Tint.R);
