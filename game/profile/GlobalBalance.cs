@@ -107,7 +107,7 @@ public static class GlobalBalance
     /// <summary>A little more in every pack, for a tap on floating cash.</summary>
     public static void ApplyGoldPacksMod()
     {
-        for (int i = 0; i < goldPacksAmount.Length; i++) goldPacksAmount[i] = (int)(goldPacksAmount[i] * 1.05f);
+        for (int i = 0; i < goldPacksAmount.Length; i++) goldPacksAmount[i] = (int)(goldPacksAmount[i] * 105L / 100);
     }
 
     /// <summary>Negative once the prize is due.</summary>

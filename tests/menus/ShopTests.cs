@@ -180,11 +180,11 @@ public class ShopTests
         using var game = InShop(() => App.InappPromoEnabled = true);
         Assert.Empty(Stage.First<MainMenuTanksController>()!.tanks);
         Stage.First<FloatingCashController>()!.Get<Button>()!.Click();
-        Assert.InRange(int.Parse(Text("PurchasePack1Button", "ItemValue").Replace(" ", "")), 167999, 168000);
+        Assert.Equal("168 000", Text("PurchasePack1Button", "ItemValue"));
         Assert.Equal((9, 9), (ShopMenuController.CashPacksToSpawn, Stage.All<FloatingCashController>().Count));
 
         App.CheckForcedPromoDays(); // the server answers late
-        Assert.InRange(Purchaser.GetCoinPackAmountForIndex(1), 377999, 378000);
+        Assert.Equal(378000, Purchaser.GetCoinPackAmountForIndex(1));
     }
 
     // --- offers ---
@@ -300,5 +300,29 @@ public class ShopTests
             game.Run(0.5f);
             Assert.False(Stage.Find("PlayButton")!.IsCovered());
         }
+    }
+
+    /// <summary>Of the machine gun, of the armour. The cards stand where they belong, and the one button stays in the window.</summary>
+    [Theory]
+    [InlineData(true, 2560, 1080, 1280, 720), InlineData(true, 1280, 720, 1920, 1000), InlineData(true, 1920, 1040, 960, 1040)]
+    [InlineData(false, 1920, 1040, 960, 1040)]
+    public void A_lesson_goes_on_in_a_window_of_another_shape(bool ofMachinegun, int width, int height, int newWidth, int newHeight)
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        Screen.Size = new(width, height);
+        (Profile.WeaponUpgradeMessagePending, Profile.Money) = (ofMachinegun, PlayerBalance.armorUpgradeCost[0]);
+        game.Load(Scenes.SCENECODE_UPGRADES);
+        game.Run(1);
+        Screen.Size = new(newWidth, newHeight);
+        game.Run(1);
+        string card = ofMachinegun ? "UpgradeMachinegunButton" : "UpgradeArmorTutorialButton";
+        Assert.InRange(Stage.Find<Rect>(card)!.ScreenPosition.X, 0, newWidth);
+        game.Click(card);
+        game.Run(0.3f);
+        game.Click("ConfirmPurchaseButton");
+        game.Run(0.5f);
+        Assert.Equal((ofMachinegun ? 2 : 1, ofMachinegun ? 0 : 1), (Profile.WeaponsLevels[0], Profile.TankArmorLevel));
+        Assert.Equal(150, Stage.Find<Rect>("UpgradeShotgunButton")!.Position.X - Stage.Find<Rect>("UpgradeMachinegunButton")!.Position.X, 0.1);
     }
 }

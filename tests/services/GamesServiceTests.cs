@@ -102,6 +102,7 @@ public sealed class GamesServiceTests : IDisposable
         Stage.Find<Button>("GamesButton")!.Click();
         Assert.Equal(["70", "50", "40", "30", "20"], Points("SurvivalBoard"));
         Assert.Equal(["70"], Points("HiScoreBoard")); // a running total
+        Assert.True(UpgradesMenuController.IsMessageOpen); // no coins fly over them
 
         static IEnumerable<string> Points(string board) =>
             Stage.Find(board)!.Children.Where(row => row.Name == "Points").Select(row => row.Need<Label>().Text);

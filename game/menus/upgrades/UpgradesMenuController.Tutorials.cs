@@ -4,8 +4,9 @@ namespace Bravura.Game;
 public partial class UpgradesMenuController
 {
     public bool upgradeMachinegunTutorActive, upgradeArmorTutorActive, prizeTutorActive;
+    Vector3 machinegunHome; // in the list
 
-    public static bool IsMessageOpen => ConfirmationWindow.Active || SimpleUIMessageController.Active;
+    public static bool IsMessageOpen => ConfirmationWindow.Active || SimpleUIMessageController.Active || LeaderboardSheet.IsOpen;
 
     /// <summary>Something holds the player's attention, and decorations wait.</summary>
     public bool IsBusy => upgradeMachinegunTutorActive || upgradeArmorTutorActive || prizeTutorActive || UpgradeConfirmationActive
@@ -32,11 +33,19 @@ public partial class UpgradesMenuController
         upgradeMachinegunTutorActive = true;
         var cover = ShowCover("UpgradeMachinegunTutorialCover");
         var button = allUpgradeButtons.Find(button => button.Name == weaponButtons[0].Name)!;
+        machinegunHome = WeaponsScrollContentRT.Owner.ToLocal(button.Position);
         button.SetParent(cover);
-        cover.Need("Hint").Position = button.Position;
         cover.Need("Hint").MoveToFront();
+        PlaceMachinegunCard();
         int missing = PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.machinegun][1] - Profile.Money;
         if (missing > 0) Profile.IncreaseMoney(missing);
+    }
+
+    /// <summary>Over its place in the list, whatever shape the window takes.</summary>
+    void PlaceMachinegunCard()
+    {
+        var cover = Owner.Need("UpgradeMachinegunTutorialCover");
+        cover.Need(weaponButtons[0].Name).Position = cover.Need("Hint").Position = WeaponsScrollContentRT.Owner.ToWorld(machinegunHome);
     }
 
     /// <summary>Its card goes back among the others.</summary>
@@ -68,6 +77,16 @@ public partial class UpgradesMenuController
             UpdateUpgradeButtons();
             UpgradeButtonClick(Owner.Need(ArmorButton));
         });
+    }
+
+    /// <summary>The window gets narrow, and the lesson's one button would lie outside: the lesson comes again in the new shape.</summary>
+    bool PutLessonOff()
+    {
+        bool inLesson = upgradeMachinegunTutorActive || upgradeArmorTutorActive || prizeTutorActive;
+        if (!inLesson || UpgradeConfirmationActive || IsMessageOpen) return false;
+        Profile.PrizeTutorialShown &= !prizeTutorActive;
+        Profile.ArmorUpgradeTutorialShown &= !upgradeArmorTutorActive;
+        return true;
     }
 
     // --- what they look like ---

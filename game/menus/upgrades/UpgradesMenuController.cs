@@ -53,8 +53,10 @@ public partial class UpgradesMenuController : Component
         if (Controls.Touches.Exists(touch => touch.Phase == TouchPhase.Began)) Tween.KillAll(WeaponsScrollContentRT);
         effectsSpawner.Update();
         UpdateRewards();
+        if (upgradeMachinegunTutorActive) PlaceMachinegunCard();
         bool reshaped = Stage.SceneName != Scenes.SCENECODE_UPGRADES;
-        if (reshaped && !App.StateFaderController.IsCurrentlyFading && !Owner.Need("PlayButton").IsCovered()) MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
+        if (reshaped && !App.StateFaderController.IsCurrentlyFading && (!Owner.Need("PlayButton").IsCovered() || PutLessonOff()))
+            MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         int gap = Profile.Money - currentMoneyVal;
         if (gap == 0) return;
         currentMoneyVal += Math.Abs(gap) >= 6 ? gap / 6 : Math.Sign(gap);

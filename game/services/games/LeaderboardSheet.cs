@@ -7,6 +7,8 @@ static class LeaderboardSheet
 {
     const float RowHeight = 44;
 
+    public static bool IsOpen => Stage.Find("LeaderboardSheet") != null;
+
     public static void Show(LocalGamesService service)
     {
         var sheet = new SceneObject("LeaderboardSheet")
