@@ -102,7 +102,7 @@ public partial class ShopMenuController : Component
         var image = item.Need<Picture>("ItemImage");
         image.Sprite = Sprite.Need(picture);
         image.SetNativeSize();
-        image.Owner.Scale = 0.58f;
+        image.Owner.Scale = 0.65f;
         flareSpawnPoints.Add(image.Owner);
         return item;
     }
