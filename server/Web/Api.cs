@@ -163,7 +163,7 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
         string name = form.Text("level_name", Wire.LongestLevelName);
         string data = form.Text("data", LongestLevel);
         Allot(call, data);
-        if (await levels.Find(author, name, data) is { } known) return Results.Json(new { levelid = known }); // he has missed the answer
+        if (await levels.AddAgain(author, nickname, name, data) is { } known) return Results.Json(new { levelid = known }); // he has missed the answer
         int id = await levels.Add(author, nickname, name, data);
         log($"Level {id} is shared");
         return Results.Json(new { levelid = id });

@@ -63,10 +63,13 @@ public sealed class Levels(Database database, TimeProvider time)
     public Task<int> Add(Caller author, string nickname, string name, string data) =>
         database.Write((db, whole) => Insert(db, whole, author, nickname, name, data));
 
-    /// <summary>The level that this author has shared under this name before, if it was the very same.</summary>
-    public Task<int?> Find(Caller author, string name, string data) => database.Read(db => db.ExecuteScalarAsync<int?>(
-        "select id from levels join level_data using(id) where author = @Hash and disabled = 0 and level_name = @name and data = @data",
-        new { author.Hash, name, data }));
+    /// <summary>The number that the very same level got when this author shared it under this name before. It now shows his present nickname.</summary>
+    public Task<int?> AddAgain(Caller author, string nickname, string name, string data) => database.Write((db, whole) => db.ExecuteScalarAsync<int?>(
+        """
+        update levels set nickname = @nickname where author = @Hash and disabled = 0 and level_name = @name
+        and exists(select 1 from level_data where level_data.id = levels.id and data = @data) returning id
+        """,
+        new { author.Hash, nickname, name, data }, whole));
 
     /// <summary>Only into a database that has never held a level, and only once, however many servers start on it together.</summary>
     public Task<bool> AddStarters() => database.Write(async (db, whole) =>

@@ -16,8 +16,8 @@ public class ApiTests
     /// <summary>Who asks, what, and the status and a part of the text that he gets.</summary>
     static readonly (string Who, string Request, int Status, string Text)[] story =
     [
-        (Ann, $"comm=add_with_id&data=0440:1:0&user=A:nn&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""),
-        (Ann, $"comm=add_with_id&data=0440:1:0&user=Ann&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""), // the answer was lost
+        (Ann, $"comm=add_with_id&data=0440:1:0&user=Ann&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""),
+        (Ann, $"comm=add_with_id&data=0440:1:0&user=A:nn&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""), // the answer was lost, or only his name is new
         (Bob, $"handshake comm=handshake&user_id={Bob}", 200, "\"token_ttl\":604800"),
         (Admin, $"comm=get_server_messages&user_id={Admin}", 200, "[]"),
         (Bob, $"comm=track_purchase&user_id={Bob}&item_id=tankbank", 200, ""),

@@ -7,7 +7,7 @@ namespace Bravura.Game;
 /// <summary>One comment on a community level, with its score and the arrows to vote on it.</summary>
 public partial class CommentBlockController : Component
 {
-    const int LongestWord = 45;
+    const int LongestWord = 45; // Japanese has no spaces, and wraps anywhere: there it is no word
     const float Frame = 65; // what it is higher than its text
 
     /// <summary>Comments with less than this fade.</summary>
@@ -63,13 +63,12 @@ public partial class CommentBlockController : Component
     public static string ProcessCommentString(string text)
     {
         text = Repeats().Replace(Tags().Replace(text.Trim(), ""), "$1");
-        foreach (string word in text.Split(' ', '\n'))
-            if (word.Length > LongestWord) text = text.Replace(word, word.CutTo(LongestWord));
-        return text;
+        return Words().Replace(text, word => word.Value.CutTo(LongestWord));
     }
 
     [GeneratedRegex("<[^>]*>")] private static partial Regex Tags();
     [GeneratedRegex(@"([ \n])\1+")] private static partial Regex Repeats();
+    [GeneratedRegex(@"[^ \n\u2e80-\uabff\uff00-\uffef]+")] private static partial Regex Words();
 
     // --- votes ---
 

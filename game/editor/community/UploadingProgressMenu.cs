@@ -34,7 +34,8 @@ public partial class UploadingProgressMenu : Component
         ShareButton.Bind(() => NativeShare.ShareCustomLevel(LevelNameInputField.Text, $"{uploadedLevelId}")).Active = false;
         Owner.Arm("CancelButton", Owner.Destroy, Feel.Still);
         PlayerNameInputField.Text = typed?.PlayerName ?? Profile.LevelShareNickname;
-        LevelNameInputField.Text = typed?.OwnName == OwnName ? typed.Value.LevelName : OwnName;
+        // Own levels may have longer names: the player sees what the others will read, and can still change it
+        LevelNameInputField.Text = (typed?.OwnName == OwnName ? typed.Value.LevelName : OwnName).CutTo(Wire.LongestLevelName);
         if (Upload is { IsDone: false }) WaitFor(Upload);
     }
 

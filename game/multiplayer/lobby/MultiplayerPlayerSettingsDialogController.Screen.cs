@@ -3,7 +3,7 @@ namespace Bravura.Game;
 // What it looks like
 public partial class MultiplayerPlayerSettingsDialogController
 {
-    const int NicknameLimit = 16; // a random name has up to 13 characters
+    const int NicknameLimit = PeerValues.LongestName; // as in the dialog that shares a level: both write the same name
 
     [Template("Templates/UI/Multiplayer/MultiplayerPlayerSettingsDialog")]
     static SceneObject Dialog() => new("MultiplayerPlayerSettingsDialog")
