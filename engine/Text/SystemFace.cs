@@ -38,7 +38,7 @@ sealed class SystemFace
     public static SystemFace? For(int code)
     {
         if (byCode.TryGetValue(code, out var found)) return found;
-        found = faces.Find(face => face.outlines.ContainsGlyph(code));
+        found = faces.Find(face => face.Draws(code));
         if (found == null)
         {
             // Round ones look like ours. Without them, whatever the system has.
@@ -46,14 +46,22 @@ sealed class SystemFace
                 ? ("ko", "NanumSquareRound")
                 : code is >= 0x600 and < 0x900 ? ("ar", null) : ("ja", "MotoyaLMaru");
             found = Open(round == null ? null : SKFontManager.Default.MatchFamily(round, SKFontStyle.Bold), code)
-                ?? Open(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], code), code);
+                ?? Open(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], code), code)
+                ?? Open(SKFontManager.Default.MatchCharacter("DejaVu Sans", SKFontStyle.Bold, [language], code), code);
             if (found != null) faces.Add(found);
         }
         return byCode[code] = found;
     }
 
     static SystemFace? Open(SKTypeface? typeface, int code) =>
-        typeface != null && new SystemFace(typeface) is var face && face.outlines.ContainsGlyph(code) ? face : null;
+        typeface != null && new SystemFace(typeface) is var face && face.Draws(code) ? face : null;
+
+    /// <summary>Letters that are coloured pictures, as in fonts of emoji, have no outline and would be invisible here.</summary>
+    bool Draws(int code)
+    {
+        using var outline = outlines.ContainsGlyph(code) ? outlines.GetGlyphPath(outlines.GetGlyph(code)) : null;
+        return outline != null;
+    }
 
     public readonly record struct Shaped(Letter Letter, int At, float Advance, float X, float Y);
 

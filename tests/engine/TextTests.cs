@@ -86,6 +86,17 @@ public class TextTests
         Assert.Equal(lines, string.Join('|', starts.Zip(starts.Skip(1), (from, to) => text[from..to])));
     }
 
+    /// <summary>A phone puts such signs around a name that it copies, and drawings made of letters are full of blank ones.</summary>
+    [Theory, InlineData("\u2066Ann\u2069"), InlineData("Ann\u2800")]
+    public void Letters_that_are_blank_on_purpose_show_no_box(string text)
+    {
+        using var game = new HeadlessGame();
+        var layout = new TextLayout();
+        layout.Read(text, TextWeight.Bold, outlined: false, rich: false, 20);
+        layout.Arrange(default, 20, wrap: false, shrink: false, 0, 0);
+        Assert.DoesNotContain(layout.Letters, it => it.Letter == OwnFace.Of(TextWeight.Bold).Get('□'));
+    }
+
     [Fact]
     public void A_text_shrinks_until_it_fits_and_tells_the_room_that_it_wants()
     {
