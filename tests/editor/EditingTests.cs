@@ -247,14 +247,14 @@ public sealed class EditingTests : IDisposable
     [Fact]
     public void Every_part_of_the_palette_has_a_picture_and_a_name_and_can_be_placed()
     {
-        var editor = desk.Editor;
         foreach (char part in EditorChars.Pages.SelectMany(page => page.Values).Except([Placeholder, SPECCHAR_FILL, SPECCHAR_TELEPORT, Bulldoze]))
         {
             Assert.NotSame(EditorItem.GetItemSpriteFromChar(VoidChar), EditorItem.GetItemSpriteFromChar(part));
             Assert.NotEqual("---", GetDescriptionForChar(part));
             desk.Put(part, 6, 6);
             Assert.Equal(part, desk[6, 6]);
-            editor.RemoveItemAndMetadata(editor.ItemAt(new(6, 6)));
+            desk.Put(Bulldoze, 6, 6);
+            Assert.Equal(ClearChar, desk[6, 6]);
         }
     }
 

@@ -112,7 +112,10 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void Who_closes_the_game_on_the_results_keeps_the_win_and_the_coins()
     {
+        game.Boot();
+        Profile.WeaponsLevels[(int)WeaponTypes.shotgun] = 1;
         Start();
+        Gameplay.weaponsController.SelectWeapon(WeaponTypes.shotgun, playSound: false);
         State.currentGameStats.PickupMoney(300, showUIText: false);
         Gameplay.enemiesTracker.AllEnemies.Clear();
         UntilResults();
@@ -123,7 +126,7 @@ public sealed class FlowTests : IDisposable
         Assert.Equal(100, frames);
 
         game.Restart();
-        Assert.Equal((1, 300), (Profile.LevelsCompleted, Profile.Money));
+        Assert.Equal((1, 300, WeaponTypes.shotgun), (Profile.LevelsCompleted, Profile.Money, Profile.LastSelectedWeapon));
     }
 
     /// <summary>Several levels in a row, won or lost, from an indicator of 0.</summary>
@@ -178,6 +181,9 @@ public sealed class FlowTests : IDisposable
         }
         Assert.Equal([0.25f, 0.5f, 0.75f], seen.Select(time => MathF.Round(time * 20) / 20));
         game.Run(0.5f);
+        bool before = Profile.EnableEnemiesVisionIndication;
+        game.Click("EnemiesVisionButton");
+        Assert.NotEqual(before, Profile.EnableEnemiesVisionIndication);
 
         game.Tap(display.weapponsButtonScreenPosition);
         game.Frames(2);
@@ -336,6 +342,7 @@ public sealed class FlowTests : IDisposable
         game.Boot();
         (Profile.LevelsCompleted, Profile.ProgressIndicator, Profile.DoubleCoinsPurchased) = (completed, 3, doubled);
         Finish(level, won);
+        Assert.Contains(Stage.All<AudioSource>(), it => it.IsPlaying && it.Clip == Sounds.musicJingles[won ? 0 : 1]);
         Assert.Equal((completedAfter, indicator, arena), (Profile.LevelsCompleted, Profile.ProgressIndicator, Profile.ArenaUnlockedMessagePending));
         Assert.Equal(stored, Profile.CompletedLevelsProgressIndicators.Count > level ? Profile.CompletedLevelsProgressIndicators[level] : null);
         Assert.Equal((coins, (int)(coins * 0.66f)), (Profile.Money, Profile.IntHiScore));

@@ -31,6 +31,7 @@ public sealed class TutorialTests : IDisposable
         (Profile.UseStaticControls, Profile.SimpleControlsChosen) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
         game.StartLevel(mode: GameplayMode.TutorialLevel);
         PlayThrough(game, scheme);
+        Assert.Equal(1, Player.HPPercentage); // nobody loses his first lesson
         Assert.Equal(WeaponTypes.triple, Gameplay.weaponsController.selectedWeapon);
         game.Run(0.1f);
         Assert.True(Profile.TutorialCompleted);

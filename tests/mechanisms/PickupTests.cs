@@ -42,6 +42,7 @@ public sealed class PickupTests : IDisposable
     {
         game.StartLevel("99999999999", "94010010009", "90010010009", "90010010009", "99999999999");
         Gameplay.objectPools.InitializeCoin(Cell(9, 1).AtZ(0), platinumCoinBonus);
+        LevelItems.Of(EditorCharsHolder.BonusCrateChar)!.Spawn(Cell(9, 3).AtZ(0));
         game.Run(2); // until it lies still
         var coin = Gameplay.enemiesTracker.AllBonuses.Single().Owner;
         float before = coin.Position2D.X, farthest = before;
@@ -52,7 +53,7 @@ public sealed class PickupTests : IDisposable
             farthest = MathF.Max(farthest, coin.Position2D.X);
         }
         Assert.Equal(before, farthest, 0.01f); // it never flees
-        game.RunUntil(() => Money == 50, atMost: 3);
+        game.RunUntil(() => Money > 50, atMost: 3); // with those of the crate, which opens by itself
     }
 
     [Fact]

@@ -56,6 +56,7 @@ public sealed class MenuTests : IDisposable
         game.Click("ContinueButton");
         game.WaitForScene(Scenes.SCENECODE_UPGRADES);
         game.Run(0.2f);
+        Assert.Contains(Stage.All<AudioSource>(), it => it.IsPlaying && Sounds.musicMenus.Contains(it.Clip));
     }
 
     void StartNextLevel()
@@ -121,7 +122,29 @@ public sealed class MenuTests : IDisposable
             if (place != null) game.Tap(place.Need<Rect>().ScreenPosition);
             game.Run(1);
             Assert.Equal(missing == 0, Stage.SceneName != scene);
+            if (missing == 0 && button is "level 6" or "ArenaButton") Assert.Equal(levelsCompleted + 1, App.SelectedLevel);
         }
+    }
+
+    /// <summary>From a screen through one button or more to another screen, or to a dialog.</summary>
+    [Theory]
+    [InlineData("MainMenu", "EditorButton", "EditorLevelSelection")]
+    [InlineData("MainMenu", "SkirmishButton PrivateGameButton", "MultiplayerPrivateGameLobby")]
+    [InlineData("LevelSelection", "LevelEditorButton", "EditorLevelSelection")]
+    [InlineData("LevelSelection", "CustomLevelButton", "UserLevels")]
+    [InlineData("LevelSelection", "MenuButton", "UpgradesWide")]
+    [InlineData("UpgradesWide", "MenuButton", "MainMenu")]
+    [InlineData("UpgradesWide", "AchievementsButton", "AchievementsMenu")]
+    [InlineData("UpgradesWide", "TankColorButton", "TankColorsMenu")]
+    public void Each_button_of_the_menus_leads_to_its_place(string from, string buttons, string place)
+    {
+        Open(from, () => { });
+        foreach (string button in buttons.Split(' '))
+        {
+            game.Run(0.6f); // until it stands
+            game.Click(button);
+        }
+        game.RunUntil(() => Stage.SceneName == place || Stage.Find(place) != null);
     }
 
     // --- loading ---
@@ -161,20 +184,24 @@ public sealed class MenuTests : IDisposable
     // --- upgrades ---
 
     [Theory]
-    [InlineData(0, 1), InlineData(-1, 0)]
-    public void A_weapon_costs_its_price_and_stays_even_if_the_window_closes_at_once(int beyondPrice, int level)
+    [InlineData("Shotgun", 0, 1), InlineData("Shotgun", -1, 0), InlineData("TankArmor", 0, 1), InlineData("TankSpeed", 0, 1)]
+    public void An_upgrade_costs_its_price_and_stays_even_if_the_window_closes_at_once(string item, int beyondPrice, int level)
     {
-        int price = PlayerBalance.WeaponsUpgradesCost[(int)WeaponTypes.shotgun][0];
+        const int shotgun = (int)WeaponTypes.shotgun;
+        int price = item == "Shotgun" ? PlayerBalance.WeaponsUpgradesCost[shotgun][0]
+            : item == "TankArmor" ? PlayerBalance.armorUpgradeCost[0] : PlayerBalance.speedUpgradeCost[0];
         Open(Scenes.SCENECODE_UPGRADES, () => Profile.Money = price + beyondPrice);
-        game.Click("UpgradeShotgunButton");
+        Assert.Equal($"{price}", Stage.Find($"Upgrade{item}Button")!.Need<Label>("CostText").Text);
+        game.Click($"Upgrade{item}Button");
         game.Run(0.3f);
         game.Click("ConfirmPurchaseButton");
         game.Run(0.5f);
         Assert.Equal(level == 0, Stage.Find("PurchaseConfirmDialog") != null);
 
         game.Restart();
-        Assert.Equal((level, level == 1 ? 0 : price - 1), (Profile.WeaponsLevels[(int)WeaponTypes.shotgun], Profile.Money));
-        Assert.Equal(level == 1, Profile.WeaponsTutorialPending);
+        int owned = item == "Shotgun" ? Profile.WeaponsLevels[shotgun] : item == "TankArmor" ? Profile.TankArmorLevel : Profile.TankSpeedLevel;
+        Assert.Equal((level, level == 1 ? 0 : price - 1), (owned, Profile.Money));
+        Assert.Equal(level == 1 && item == "Shotgun", Profile.WeaponsTutorialPending);
     }
 
     [Fact]

@@ -166,6 +166,9 @@ public class MatchSessionTests
             game.TapOnTop("OKButton");
             ok.Click();
             Assert.Single(Stage.All<MultiplayerRewardDialogController>());
+            game.Run(1);
+            game.Click("ContinueButton");
+            game.RunUntil(() => Stage.First<MultiplayerPrivateGameLobbyController>() != null); // the next match
         });
     }
 

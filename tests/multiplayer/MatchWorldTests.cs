@@ -40,11 +40,13 @@ public class MatchWorldTests
         party.Each(game => game.Boot());
         party.Do(1, _ => (Profile.PlayersTankBodyColor, Profile.PlayersTankTurretColor) = ("#FF8000", "#0080FF"));
         party.StartMatch(["99999", "94049", "99999"]);
+        party.Do(1, _ => Gameplay.weaponsController.ProcessSkirmishWeaponPickup(WeaponTypes.cannon));
         party.Do(1, _ => Controls.SetPointer(Bot.PointerTowards(Player.TankBase.Position2D + new Vector2(-1, 1)), down: true));
         party.Game.Run(1);
         var (hull, turret) = (Rival(1).Owner, Rival(1).Turret);
         Assert.Equal((Color.Parse("#FF8000"), Color.Parse("#0080FF")), (hull.Need<SpriteRenderer>().Tint, turret.Need<SpriteRenderer>().Tint));
         Assert.Equal(45, turret.Rotation, 1f);
+        Assert.Same(Player.PlayerTurretsSprites[(int)WeaponTypes.cannon], turret.Need<SpriteRenderer>().Sprite);
     }
 
     [Fact]

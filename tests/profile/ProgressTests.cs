@@ -85,6 +85,18 @@ public sealed class ProgressTests : IDisposable
         Assert.False(player.LittleTargetsTracker.ProcessAfterLevelCheck());
     }
 
+    [Fact]
+    public void Each_little_target_has_words_and_a_picture()
+    {
+        game.StartLevel();
+        foreach (var _ in Enum.GetValues<LittleTarget.TargetTypes>())
+        {
+            Templates.CurrentTargetController.Spawn(Screens.Root);
+            game.Frames(2); // what is missing is an error
+            player.LittleTargetsTracker.CurrentTargetIndex++;
+        }
+    }
+
     [Theory]
     [InlineData(45, 5, 1)]
     [InlineData(97, 3, 3)]
