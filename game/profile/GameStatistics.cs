@@ -14,7 +14,7 @@ public class GameStatistics(bool isGlobal)
     }
 
     /// <summary>One counter for each <see cref="Stat"/> and a spare one.</summary>
-    public readonly int[] StatsValues = new int[19];
+    public readonly int[] StatsValues = new int[Enum.GetValues<Stat>().Length + 1];
 
     /// <summary>Nothing counts while a level is tried out in the editor, in community levels and in online matches.</summary>
     public static bool IsCurrentGameModeEligibleForStatsAndAchievements() => Mode is not

@@ -103,7 +103,7 @@ public partial class BonusController
                 Gameplay.gameplayUIController.FlashScreen(force: false);
                 Gameplay.visibilityController!.SlowlyRevealAll();
                 break;
-            case skirmishModeArmorBonus when Session == null: // a match has one level of both: the next would harm
+            case skirmishModeArmorBonus when Session == null: // a match sets only level 0 of both: level 1 would be worse
                 PlayBonusSpecificPickupSound(bonusType);
                 Player.UpgradeTankArmor();
                 ShowLevel(Player.CurrentArmorLevel, GameplayTextMessagesController.GameplayTextIconType.armor);

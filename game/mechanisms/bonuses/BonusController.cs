@@ -42,7 +42,7 @@ public partial class BonusController : Component
     static LevelStateController LevelState => Gameplay.levelStateController;
 
     bool IsBomb => bonusType == bombBonus;
-    bool IsWeapon => bonusType >= ShotgunWeapon;
+    bool IsWeapon => WeaponBonusToWeaponType.ContainsKey(bonusType);
     float TimeLeft => disappearTime - (Clock.PhysicsTime - spawnedTimestamp);
 
     protected override void Created()

@@ -8,7 +8,7 @@ public class SettingsMenuController : Component
 {
     const float FadeDuration = 0.25f;
 
-    /// <summary>In two columns of four.</summary>
+    /// <summary>In two columns; there is room for ten.</summary>
     static readonly (string Button, string Words, ProfileSwitch.Setting Setting)[] switches =
     [
         ("ShadowsButton", "SettingsShadows", () => ref Profile.enableShadows),
@@ -84,6 +84,7 @@ public class SettingsMenuController : Component
     [Template("Templates/UI/MainMenu/SettingsMenu")]
     static SceneObject Menu()
     {
+        int rows = (switches.Length + 1) / 2;
         var version = Looks.Text("VersionText", new("C/R", 310, -208, 180, 22), 16, weight: TextWeight.Medium, color: Looks.Violet, alignX: 1);
         version.Add(new VersionTextController());
         return new SceneObject("SettingsMenu")
@@ -103,7 +104,7 @@ public class SettingsMenuController : Component
             Way("PrivacySettingsButton", 243, "violet", "shield", Tag("", "PrivacyPolicyButtonText")),
             version,
             Looks.Ok(new("C", 0, -248)),
-        }.With([.. switches.Select((it, i) => Looks.Check(it.Button, new("C", i < 4 ? -291 : 60, 150 - 62 * (i % 4)), it.Words))]);
+        }.With([.. switches.Select((it, i) => Looks.Check(it.Button, new("C", i < rows ? -291 : 60, 150 - 248f / rows * (i % rows)), it.Words))]);
 
         static SceneObject Tag(string words, string name = "Tag") => Looks.Text(name, new("B", 0, 3, 146, 25), 19, words);
     }
