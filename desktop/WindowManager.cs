@@ -26,7 +26,7 @@ static unsafe class WindowManager
     public static void FindWindow()
     {
         if (Display == 0 || XQueryTree(Display, Root, out _, out _, out nint* windows, out int count) == 0) return;
-        var usual = XSetErrorHandler(&Ignore); // that one ends the program, and a window of others may be gone by now
+        var usual = XSetErrorHandler(&Ignore); // the usual one ends the program if a window has just closed
         for (int i = count - 1; i >= 0 && window == 0; i--)
             if (ProcessOf(windows[i]) == Environment.ProcessId) window = windows[i];
         XSetErrorHandler(usual);

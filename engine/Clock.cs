@@ -46,7 +46,8 @@ public static class Clock
     internal static double ExactTime, ExactUnscaledTime, ExactPhysicsTime;
     static double sceneStart;
 
-    // After a day a float no longer tells the pause between two shots. So a scene begins with so many seconds at most: all else is long ago.
+    // Game time is handed out as a float, which after a day is too coarse for the pause between two shots. So each new scene sets it back
+    // to this many seconds at most; no rule looks back farther.
     const double MostAtSceneStart = 1000;
     static double zero;
 

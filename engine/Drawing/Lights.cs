@@ -35,7 +35,10 @@ public static class Lights
         foreach (var light in shown) pass.Solids.AddLight(light.At, light.Reach, light.Strength * light.Glare * OnModels);
     }
 
-    /// <summary>Two that change places do so while both are dark. Those that overlap dim each other, or a row of fires would hide the ground.</summary>
+    /// <summary>
+    /// The last ones fade as the first light that is left out comes near them in weight: so two change places unseen. Those that overlap dim
+    /// each other, or a row of fires would hide the ground.
+    /// </summary>
     static void ChooseLasting()
     {
         int count = Math.Min(lasting.Count, Solids.MostLights - (Flashes > 0 ? PlacesOfFlashes : 0));

@@ -20,9 +20,9 @@ public partial class GlobalCommons
     public string COIN_PACKS = "160000,400000,1000000,2400000,6000000";
     /// <summary>Days since the first play, and weekdays from Sunday 0, on which the shop gives more coins.</summary>
     public List<int> DaysForcePromo = [], WeekdaysForcePromo = [];
-    /// <summary>Those that the packs hold. One that opens later in the run is not among them.</summary>
+    /// <summary>The promotions that have been added to the coins of the packs. One that begins later in this run is not.</summary>
     public List<ShopPromoData> AppliedShopPromos = [];
-    /// <summary>Flying cash in this run; each piece has raised all packs.</summary>
+    /// <summary>How many pieces of flying cash the player has caught in this run; each has made all packs a little larger.</summary>
     public int CashCaught;
 
     int[] coinPacks = [.. GlobalBalance.GoldPacksAmounts]; // as last read, without the day's offers

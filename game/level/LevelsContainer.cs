@@ -5,7 +5,7 @@ public class LevelsContainer
 {
     public const int LevelsCount = 105;
 
-    /// <summary>Plays the campaign without switches. The remote settings turn it on, so it always is in play.</summary>
+    /// <summary>Plays <see cref="oldAllLevels"/>, the campaign. Each start turns it on; only "./play --switches" turns it off again.</summary>
     public static bool useOldLevels;
 
     public readonly AllLevels allLevels = new();

@@ -7,7 +7,7 @@ class StoredRandomVals
 {
     static readonly int[] Randoms = CodecSettings.Shipped.ScrambleNumbers;
 
-    int currentIndex; // the entry given last: the first one comes at the end of a round
+    int currentIndex; // of the last number given. It begins at 0, so entry 0 comes last in each round
 
     /// <summary>0 up to, but not including, the maximum.</summary>
     public int Next(int maxVal)

@@ -14,7 +14,7 @@ public class WeaponsController
 
     readonly WeaponController?[] weaponsControllers = new WeaponController?[16];
 
-    // By weapon. Levels may be the profile's own: raising one here keeps it. 0: not owned.
+    // By weapon; level 0 is not owned. Unless the set is lent, the levels are the profile's own array: one that is raised here is saved.
     public int[] weaponsLevels = [];
     public float[] weaponsAmmo = [], weaponsAmmoMax = [];
     public WeaponTypes selectedWeapon;

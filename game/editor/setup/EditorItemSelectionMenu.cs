@@ -8,7 +8,7 @@ public partial class EditorItemSelectionMenu : Component
     const int ButtonsInARow = 11;
     const float SlotDelay = 0.003f, TabPull = 5;
 
-    // Numbered foes need the level of their number, and these the one that stands here.
+    // From which items level on a part is offered: "Boss7" and other numbered foes from 7, these from the number given, all others always.
     static readonly string[] numberedKinds = ["Spawner", "Turret", "Boss", "EnemySimpleTank"];
     static readonly Dictionary<string, int> LevelRestrictedItems = new()
     {

@@ -112,7 +112,7 @@ public class MainMenuTanksController : Component
         if (++TappedExplodedTanks == TanksToOpenDebugMenu && GlobalCommons.IsDevMode) DebugMenuController.ShowMenu();
     }
 
-    /// <summary>Explosions ask for it; until the opening zoom has ended in vain.</summary>
+    /// <summary>For explosions. Does nothing until the opening zoom has ended.</summary>
     public void ShakeCamera(float amount)
     {
         if (!initialZoomCompleted || !Profile.ScreenShakeEnabled) return;

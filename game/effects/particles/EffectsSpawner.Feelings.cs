@@ -44,7 +44,7 @@ public partial class EffectsSpawner
         bool over = Gameplay.levelStateController.GameplayStopped || Player.PlayerDead;
         if (over && effectType != EmotionEffectType.Smiley) return;
 
-        Sound.PlayEnemyEmojiSound(); // what has no sign is only heard without faces
+        Sound.PlayEnemyEmojiSound(); // without faces, some feelings have no sign and are only heard
         switch (effectType)
         {
             case EmotionEffectType.Exclamation: CreateExclamationMarkEffect(coords); break;

@@ -45,9 +45,9 @@ public partial class GameplayUIController
         WeaponSelectButton.Enabled = BinocularsButton.Enabled = bottomUIItems.Owner.Active = false;
         PositionUpperButtons();
 
-        // Its script brings what it needs
+        // The first lesson shows each button when its turn comes
         if (IsTutorial) weaponSelectButtonActivationDelay = binocularsButtonActivationDelay = bottomUIItemsActivationDelay = float.MaxValue;
-        else if (Profile.WeaponsTutorialPending && Mode != GameplayMode.SkirmishLevel) // it would be used up among borrowed weapons
+        else if (Profile.WeaponsTutorialPending && Mode != GameplayMode.SkirmishLevel) // the hint comes once, and a match lends its weapons
         {
             weaponsHint = Templates.WeaponSelectionTutorialImage.Spawn(WeaponSelectButton.Owner).Need<Picture>();
             // As much as fits beside the middle; where that is too little to read, it lets the objective go first

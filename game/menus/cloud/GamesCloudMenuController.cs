@@ -103,7 +103,7 @@ public partial class GamesCloudMenuController : Component
         }
         foreach (var text in (string[])["iCloudCoinsText", "iCloudLevelsCompletedText", "iCloudDateText"])
             Owner.Write(text, Localized("CloudNotAvailebleTxt"));
-        Owner.Need("AutosaveButton").Write("Text", Localized("CloudAutosaveFirst")); // it only renews a copy
+        Owner.Need("AutosaveButton").Write("Text", Localized("CloudAutosaveFirst")); // it renews a copy, but never makes the first one
     }
 
     void FinishSave()
@@ -123,7 +123,7 @@ public partial class GamesCloudMenuController : Component
         Close();
     }
 
-    /// <summary>Buttons, look and language are those of the game that it was built for.</summary>
+    /// <summary>The menu is built anew, for the restored game may have other buttons, another look or language.</summary>
     static void ShowRestoredMenu()
     {
         LocalizationManager.Instance.FollowProfile();

@@ -36,7 +36,7 @@ public class AdmixAdProvider(AdsProcessor ads) : AdProvider(ads)
         });
     }
 
-    /// <summary>Past the queue of events, which waits while a level is played.</summary>
+    /// <summary>Straight to the service: the queue of <see cref="MetricsInitializer"/> waits while a level is played.</summary>
     protected override void ProcessRevenuePaid(AdRevenue revenue) => After(Soon, () => MetricsInitializer.Instance.Service.LogEvent("ad_impression",
     [
         new("ad_platform", "Admix"),
