@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Bravura.Desktop;
 
-/// <summary>Measures the game's speed in its fullest state, and how much of it our own layers cost. One "name value" a line.</summary>
+/// <summary>Measures the game's speed in its fullest state, and our own layers against the bare libraries. Prints one "name value" per line.</summary>
 sealed class Bench(GameWindow window, int? level)
 {
     const int Frames = 600, Enemies = 60;
@@ -21,14 +21,14 @@ sealed class Bench(GameWindow window, int? level)
         for (int i = 0; i < 60; i++) GameLoop.Frame();
         Print("bodies_ratio", BodiesRatio());
 
-        GlobalCommons._newParticleEffectsEnabled = true; // the tilted look always has them, and their weather
+        GlobalCommons._newParticleEffectsEnabled = true; // in the flat look too, to compare like with like: the tilted one always has them
         Times[] turns = [Battle(tilted: false), Battle(tilted: true), Battle(tilted: false), Battle(tilted: true)];
         turns[^1].Print("tilted_");
         Print("tilted_ratio", Math.Min(turns[1].Frame, turns[3].Frame) / Math.Min(turns[0].Frame, turns[2].Frame));
         Print("tilted_processor_ratio", (turns[1].Processor + turns[3].Processor) / (turns[0].Processor + turns[2].Processor));
     }
 
-    /// <summary>Of one frame: the means in milliseconds, and the median of the whole.</summary>
+    /// <summary>Means for one frame, times in milliseconds. Only Frame is a median: that of update, recording and drawing together.</summary>
     /// <param name="Processor">Of all cores together; other programs disturb it least.</param>
     record Times(double Update, double Record, double Draw, double Frame, double Processor, long Bytes)
     {
@@ -133,7 +133,7 @@ sealed class Bench(GameWindow window, int? level)
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>The field's bodies in our physics, by the same bodies in the bare library.</summary>
+    /// <summary>The time that the field's bodies take in our physics, divided by that of the same bodies in the bare library.</summary>
     static double BodiesRatio()
     {
         var bare = new World(new nkast.Aether.Physics2D.Common.Vector2());
@@ -173,7 +173,7 @@ sealed class Bench(GameWindow window, int? level)
         return ours / theirs;
     }
 
-    /// <summary>10,000 small sprites through our recording, by the same through the bare library.</summary>
+    /// <summary>The time of 10,000 small sprites through our recording, divided by that of the same through the bare library.</summary>
     double QuadsRatio()
     {
         const int count = 10_000, size = 8;

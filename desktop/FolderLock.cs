@@ -7,7 +7,7 @@ static class FolderLock
 {
     static FileStream? held; // the system lets go of it, however the game ends
 
-    /// <summary>False if another game has the folder. One that cannot be written is nobody's.</summary>
+    /// <summary>False if another game has the folder. True if it cannot be written: then no work can be lost in it.</summary>
     public static bool Take()
     {
         try

@@ -17,11 +17,11 @@ sealed class GameWindow : IDisposable
     public GameWindow(StartOptions options)
     {
         KeepMemory();
-        var icon = Task.Run(() => Sprite.Need("mascot-face").ToBitmap(128)); // the first picture takes long, and so does the window
+        var icon = Task.Run(() => Sprite.Need("mascot-face").ToBitmap(128)); // slow, as is opening the window: both at once
         unsafe { Raylib.SetTraceLogCallback(&Hear); }
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, "Bravura Tanks");
-        Raylib.ClearWindowState(ConfigFlags.VSyncHint); // surely off: the pace is our own
+        Raylib.ClearWindowState(ConfigFlags.VSyncHint); // asked for above, or this would not switch it off: the pace is our own
         Raylib.SetExitKey(KeyboardKey.Null);
         using (var picture = icon.Result) SetIcon(picture);
         WindowShape.Show(options.IsPlayed ? options.Size : Screen.Size);
@@ -49,7 +49,7 @@ sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
-    /// <summary>Until it is closed, or until the pictures asked for are taken.</summary>
+    /// <summary>Runs the game until the window is closed, or until the pictures asked for are taken.</summary>
     public void Run(Shooting? shooting)
     {
         using PosixSignalRegistration? interrupt = shooting == null ? CloseAt(PosixSignal.SIGINT) : null,
@@ -87,7 +87,7 @@ sealed class GameWindow : IDisposable
         GameLoop.Quit();
     });
 
-    /// <summary>After each look for input, which forgets what the one before has found.</summary>
+    /// <summary>To be called after each look for input: the next look forgets what this one has found.</summary>
     void Heed()
     {
         closing |= Raylib.WindowShouldClose();
@@ -153,7 +153,7 @@ sealed class GameWindow : IDisposable
         if (level < (int)TraceLogLevel.Warning) return;
         string line = Logging.GetLogMessage((nint)text, (nint)arguments);
         bool noDisplay = Array.Exists(displayErrors, line.Contains), noOpenGl = Array.Exists(openGlErrors, line.Contains);
-        if ((noDisplay || noOpenGl) && !Raylib.IsWindowReady()) // later, an empty clipboard is told by one of these numbers
+        if ((noDisplay || noOpenGl) && !Raylib.IsWindowReady()) // later, one of these numbers only means an empty clipboard
         {
             string reason = noDisplay ? "There is no display to open a window on" : "There is no OpenGL 3.3 here to draw with";
             Console.Error.WriteLine(reason + ". Pictures can be made without: ./play --headless --shot picture.png");

@@ -8,7 +8,7 @@ namespace Bravura.Desktop;
 sealed unsafe class Gpu
 {
     const int QuadsPerBuffer = 16_383; // the indices have 16 bits
-    const int Buffers = 8;             // in turn, so that the card never waits for one that it still reads
+    const int Buffers = 8;             // used in turn: to fill one that the card still reads would mean to wait for it
 
     const string VertexShader = """
         #version 330

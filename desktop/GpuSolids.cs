@@ -17,7 +17,7 @@ sealed unsafe class GpuSolids
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Leaves the depth unwritable, as all quads want it.</summary>
+    /// <summary>Leaves writing to the depth buffer switched off, as all quads need it.</summary>
     public void Draw(Batch batch, GpuTextures textures)
     {
         if (batch.Indices.Count > 0)

@@ -27,7 +27,7 @@ sealed class LocalServer(string folder)
         HomeServer.UseSleeping(new($"http://{IPAddress.Loopback}:{Wire.Port}/"), server.Wake);
         Stage.SceneActivated += scene =>
         {
-            // Not before: it would slow the game's own start.
+            // The server is started only after loading: sooner, it would slow the game's own start.
             if (scene != Scenes.SCENECODE_GAMELOADING) server.menuStands.TrySetResult();
         };
     }
@@ -62,7 +62,7 @@ sealed class LocalServer(string folder)
         if (!server.HasExited) throw new IOException("It takes too long");
         if (server.ExitCode != 0) throw new IOException((await complaint).Trim());
 
-        // It has left the port to ./serve, or to another window's server.
+        // Exit code 0: it has left the port to ./serve, or to another window's server.
         for (var waited = Stopwatch.StartNew(); waited.Elapsed < longestWaitForOther; await Task.Delay(25))
             if (await Listens()) return;
         throw new IOException($"Another server has claimed port {Wire.Port}, but does not answer");

@@ -5,7 +5,7 @@ namespace Bravura.Desktop;
 
 static class Program
 {
-    /// <summary>Not when the process began: that is ./play's, which builds before it becomes the game.</summary>
+    /// <summary>Not the start of the process: that begins as ./play, which may build for a while before it becomes the game.</summary>
     public static long Started { get; private set; }
 
     static int Main(string[] arguments)

@@ -67,7 +67,7 @@ static unsafe class QuickClicks
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {
-            return false; // only slow machines miss it
+            return false; // then quick clicks get lost, but only on slow machines
         }
     }
 

@@ -16,7 +16,7 @@ sealed class Shooting(StartOptions options)
 
     public bool Complete => pictures.Count >= options.Film;
 
-    /// <summary>Unless the window was closed before the first one.</summary>
+    /// <summary>Writes nothing if the window was closed before the first picture.</summary>
     public void Save()
     {
         if (pictures.Count > 0) FilmStrip.Save(pictures, options.Shot!);

@@ -17,7 +17,7 @@ static unsafe class SoundDevice
         if (!Raylib.IsAudioDeviceReady()) return; // no other sound call may be made then
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f); // its middle position takes that away
+        Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f); // undoes what the library takes away from sounds in the middle between left and right
         Raylib.PlayAudioStream(stream);
         open = true;
     }

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Bravura.Desktop;
 
-/// <summary>Lets the system's browser or mail program show an address. No command line is ever put together.</summary>
+/// <summary>Lets the system's browser or mail program show an address. The address is never part of a command line, so it cannot hide a command.</summary>
 static class SystemOpener
 {
     public static bool Open(string address)

@@ -45,7 +45,7 @@ static class WindowInput
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press((KeyboardKey)key);
         foreach (var (from, orFrom, to) in keys)
         {
-            if (Controls.Writing && Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // held in a text it goes on pressing
+            if (Controls.Writing && Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // while the player writes, a held key repeats
             Controls.SetKey(to, Raylib.IsKeyDown(from) || Raylib.IsKeyDown(orFrom));
         }
 
@@ -78,7 +78,7 @@ static class WindowInput
         return any && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
     }
 
-    /// <summary>It may have been released again already.</summary>
+    /// <summary>For a key that went down since the last look: it may be up again already.</summary>
     static void Press(KeyboardKey key)
     {
         if (key == KeyboardKey.V && Controls.Commanding && Controls.Writing) Controls.Typed += Raylib.GetClipboardText_();

@@ -22,7 +22,7 @@ static unsafe class WindowManager
         public nint Action, State, SecondState, Source;
     }
 
-    /// <summary>While our window is new and hidden, it lies at the top of the desktop, without a frame around it.</summary>
+    /// <summary>To be called while our window is new and hidden: once shown, it lies inside a frame, not directly on the desktop.</summary>
     public static void FindWindow()
     {
         if (Display == 0 || XQueryTree(Display, Root, out _, out _, out nint* windows, out int count) == 0) return;

@@ -30,7 +30,7 @@ static class WindowShape
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
-    /// <summary>Smaller than usual only where that does not fit.</summary>
+    /// <summary>Two thirds of a large monitor; smaller than usual only where the usual size does not fit.</summary>
     static Vector2 Suiting(Vector2 room)
     {
         float fits = Math.Min(room.X / usual.X, room.Y / usual.Y);

@@ -1,4 +1,4 @@
-# For "play" and "test": installs what the system lacks, and builds.
+# For ./play, ./serve, ./test, ./bot and .ci: installs what the system lacks, and builds.
 
 export DOTNET_CLI_UI_LANGUAGE=en # scripts read what it says
 
@@ -41,7 +41,7 @@ need_system() {
         fonts-nanum=/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf "$@"
 }
 
-# Builds a project if a file has changed since the last time; tells only what went wrong. Changes in a second folder do not count.
+# Builds a project if a file outside the second argument's folder has changed since the last time. Shows only errors of the compiler's output.
 build() {
     local project=$1 stamp="$1/obj/built" log
     command -v dotnet > /dev/null || { echo "Please install the .NET 10 SDK first." >&2; exit 1; }

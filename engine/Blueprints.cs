@@ -42,7 +42,7 @@ public static class Blueprints
             }
     }
 
-    /// <summary>For a template that follows from a table and has no mark of its own.</summary>
+    /// <summary>For templates that the game makes from a table: no function carries their mark.</summary>
     public static void Add(string path, Func<SceneObject> build)
     {
         if (!templates.TryAdd(path, build)) throw new InvalidOperationException($"Two templates for '{path}'");

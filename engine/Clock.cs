@@ -6,7 +6,7 @@ public static class Clock
     public const float FrameLength = 1 / 60f;
     public const float UsualPhysicsStep = 0.02f;
 
-    /// <summary>Whoever shortens it for a scene puts it back.</summary>
+    /// <summary>Seconds of game time. A new scene does not reset it: whoever shortens it for one scene must put it back.</summary>
     public static float PhysicsStep
     {
         get;
@@ -18,18 +18,18 @@ public static class Clock
         }
     } = UsualPhysicsStep;
 
-    /// <summary>How fast the game runs: 1 is normal, 0 stands.</summary>
+    /// <summary>How fast the game runs: 1 is normal, 0 stands still.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>Game time since the last frame; in a physics step, the length of the step.</summary>
     public static float Delta => InPhysics ? PhysicsStep : FrameLength * Scale;
-    /// <summary>Time since the last frame at any scale.</summary>
+    /// <summary>Time since the last frame, whatever the scale.</summary>
     public static float UnscaledDelta => InPhysics ? PhysicsStep : FrameLength;
 
-    /// <summary>Game time, for spans within a scene; in a physics step, the time of that step.</summary>
+    /// <summary>Game time, only to measure spans within a scene: a new scene may set it back. In a physics step, the time of that step.</summary>
     public static float Time => (float)((InPhysics ? ExactPhysicsTime : ExactTime) - zero);
     public static float PhysicsTime => (float)(ExactPhysicsTime - zero);
-    /// <summary>Time since the start at any scale.</summary>
+    /// <summary>Time since the program started, counted in frames, whatever the scale.</summary>
     public static double UnscaledTime => ExactUnscaledTime;
     /// <summary>Game time since the scene began.</summary>
     public static float SceneTime => (float)(ExactTime - sceneStart);

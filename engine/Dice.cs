@@ -16,7 +16,7 @@ public static class Dice
     public static T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
     public static Vector2 InsideCircle(float radius = 1) => Angles.Direction(Range(0f, 360f)) * (radius * MathF.Sqrt(Value));
 
-    /// <summary>Draws for what is only seen and may be switched off: the game takes the same course with and without it.</summary>
+    /// <summary>Draws from a second generator. For effects that can be switched off: the game takes the same course with and without them.</summary>
     public static T Aside<T>(Func<T> draw)
     {
         var usual = random;

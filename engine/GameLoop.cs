@@ -5,7 +5,7 @@ public static class GameLoop
 {
     static readonly Queue<Action> endOfFrame = new();
 
-    /// <summary>Runs at the end of this frame, after everything has moved, whatever happens to scenes.</summary>
+    /// <summary>Runs at the end of this frame, after everything has moved, even if the scene changes then.</summary>
     public static void AtEndOfFrame(Action action) => endOfFrame.Enqueue(action);
 
     /// <summary>Pictures a second that the window shows, 15 to 60. The game itself keeps its pace.</summary>
@@ -70,7 +70,7 @@ public static class GameLoop
     public static void Quit() => Quitting = true;
     public static bool Quitting { get; private set; }
 
-    /// <summary>Something has been won and not been paid yet: the game runs on for that, unseen and in no time, before the program ends.</summary>
+    /// <summary>True while something won is still to be paid out: the closing program first runs the game on, unseen and at full speed.</summary>
     public static Func<bool>? OwesSomething { get; set; }
     const int MostLastFrames = 600;
 
@@ -80,8 +80,8 @@ public static class GameLoop
         TellPaused(true); // a phone does the same before it ends a program
         for (int frame = 0; frame < MostLastFrames && OwesSomething?.Invoke() == true; frame++) Frame();
         Web.TellClosing();
-        Netplay.Disconnect(); // else the others would wait for seconds
-        Preferences.Save(); // no end of a frame comes any more
+        Netplay.Disconnect(); // else the other players would notice only seconds later
+        Preferences.Save(); // usually the end of a frame does it, but no frame follows
     }
 
     /// <summary>Forgets everything, as if the program had just started, for the first time or with the files it has. For tests.</summary>

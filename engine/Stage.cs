@@ -11,7 +11,7 @@ public static class Stage
     /// <summary>The scene has not run yet: nothing in it is ready to be seen.</summary>
     internal static bool IsFresh { get; set; }
 
-    /// <summary>A new scene stands: its components are created, none has started.</summary>
+    /// <summary>A new scene has been built: its components are created, but none has started.</summary>
     public static event Action<string>? SceneActivated;
 
     /// <summary>Changes the scene at the end of this frame. The last one asked for in a frame wins.</summary>
@@ -100,7 +100,7 @@ public static class Stage
         Drawing.SceneBegins();
         var objects = Blueprints.BuildScene(scene);
         roots.AddRange(objects);
-        foreach (var root in objects) root.Enliven(); // all can be found before the first is created
+        foreach (var root in objects) root.Enliven(); // first, so that each Created can already find all objects
         foreach (var root in objects) root.BeginAll();
         try
         {
@@ -114,10 +114,10 @@ public static class Stage
 
     static void Clear(Predicate<SceneObject> leaves)
     {
-        // Again for what they spawn in their last calls; not for ever.
+        // Repeated for what they spawn in their last calls, but not endlessly.
         for (int round = 0; round < 5 && roots.FindAll(leaves) is { Count: > 0 } leaving; round++)
         {
-            foreach (var root in leaving) root.MarkDead(); // all at once: none hears of another's end
+            foreach (var root in leaving) root.MarkDead(); // all of them first: none is told that it no longer touches another
             foreach (var root in leaving)
             {
                 Life.Bury(root);

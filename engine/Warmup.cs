@@ -3,19 +3,19 @@ using System.Runtime.CompilerServices;
 
 namespace Bravura.Engine;
 
-/// <summary>The first call of a method waits until it is compiled. Doing that ahead saves the first level and the first fight their stutter.</summary>
+/// <summary>Does slow first-time work ahead, on other threads: else the first level and the first fight would stutter.</summary>
 public static class Warmup
 {
-    /// <summary>Runs nothing of what it compiles, not even static initialisers.</summary>
+    /// <summary>Compiles all methods, which .NET would else do at the first call of each. Runs nothing, not even static initialisers.</summary>
     public static void CompileInBackground(params Assembly[] assemblies) => Array.ForEach(assemblies, one => InBackground(() => Compile(one)));
 
-    /// <summary>The first reading or writing of a record as JSON waits likewise.</summary>
+    /// <summary>Prepares reading and writing these records as JSON: the first time is slow.</summary>
     public static void StudyInBackground(params Type[] records) => InBackground(() => Array.ForEach(records, Json.Study));
 
-    /// <summary>So does the first text in each weight.</summary>
+    /// <summary>Prepares the letters' shapes: the first text in each weight is slow.</summary>
     public static void MakeLettersInBackground() => InBackground(() =>
     {
-        Thread.Sleep(2000); // until the menu stands: it needs all cores
+        Thread.Sleep(2000); // until the main menu is there: loading it needs all cores
         OwnFace.MakeAllLetters();
     });
 
@@ -27,7 +27,7 @@ public static class Warmup
         const BindingFlags all = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
         try
         {
-            foreach (var type in assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(Delegate)))) // those throw
+            foreach (var type in assembly.GetTypes().Where(type => !type.IsSubclassOf(typeof(Delegate)))) // PrepareMethod throws on delegates
                 foreach (var method in type.GetMembers(all).OfType<MethodBase>())
                     if (!method.IsAbstract && !type.ContainsGenericParameters && !method.ContainsGenericParameters)
                         RuntimeHelpers.PrepareMethod(method.MethodHandle);

@@ -29,7 +29,7 @@ public static class FileLock
         }
     }
 
-    /// <summary>Looking keeps <see cref="TryTake"/> out for a moment.</summary>
+    /// <summary>Looking opens the file for a moment, in which <see cref="TryTake"/> fails.</summary>
     public static bool IsHeld(string file)
     {
         try

@@ -26,8 +26,8 @@ public static class Udp
     }
 
     /// <summary>
-    /// Connects to a server. That refuses the first knock with a token, and lets in who knocks again with it: so it knows that the
-    /// address is not forged.
+    /// Connects to a server. The server refuses the first knock with a token, and lets in who knocks again with that token: so it knows
+    /// that the sender's address is not forged.
     /// </summary>
     /// <param name="ended">When the connection is over, or none has come about. True if the server is of another edition.</param>
     public static void Knock(LiteNetManager net, EventBasedLiteNetListener listener, IPEndPoint server, int version, Action<bool>? ended = null)
@@ -52,7 +52,7 @@ public static class Udp
         return (greeting.Int(), greeting.Long());
     }
 
-    /// <summary>A game of another edition is told ours. That is shorter than any knock.</summary>
+    /// <summary>A game of another edition is told ours. Shorter than any knock, so that nobody can flood a forged address with answers.</summary>
     public static byte[] AnswerToStranger(byte[] knock) => knock is [not Wire.Edition, ..] ? [Wire.Edition] : [];
 
     /// <summary>An unreliable packet must fit one datagram: a larger one goes reliably.</summary>

@@ -8,7 +8,7 @@ namespace Bravura.Protocol;
 /// <summary>The real link. Looking up the name, connecting and closing all take time, so they happen on a thread of its own.</summary>
 public sealed class UdpLink : ILink
 {
-    /// <summary>For the last reliable packets, such as a match's final score.</summary>
+    /// <summary>How long a closing link stays for its last reliable packets, such as a match's final score.</summary>
     static readonly TimeSpan linger = TimeSpan.FromSeconds(1);
 
     readonly ConcurrentQueue<byte[]> arrived = new();
@@ -30,7 +30,7 @@ public sealed class UdpLink : ILink
 
     public void Dispose()
     {
-        if (disposed.TrySetResult()) new Thread(() => thread.Join(linger)).Start(); // a program that ends waits for this one
+        if (disposed.TrySetResult()) new Thread(() => thread.Join(linger)).Start(); // not a background thread: the program ends only after it
     }
 
     void Live(string address, int version, Task first)

@@ -35,7 +35,7 @@ public sealed class GameServer : IAsyncDisposable
         host.Logging.AddSimpleConsole(lines => (lines.SingleLine, lines.TimestampFormat) = (true, $"{Program.TimeFormat} "))
             .SetMinimumLevel(LogLevel.Error)
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None) // a failed start is told in one plain line
-            .AddFilter("Orleans", LogLevel.None); // and what befalls a cluster, by its watch
+            .AddFilter("Orleans", LogLevel.None); // what happens among several servers is told by ClusterWatch
         host.WebHost.UseKestrelCore().ConfigureKestrel(web => web.Limits.MaxRequestBodySize = Api.LargestBody);
         host.Services.AddRouting().AddRateLimiter(limits =>
         {

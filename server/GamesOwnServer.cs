@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Bravura.Server;
 
-/// <summary>The server as a game starts it. It outlives that game, so it writes to a file; only why it cannot start goes to the game.</summary>
+/// <summary>The server as a game starts it. It outlives that game, so it logs to a file; only the reason why it cannot start goes to the game.</summary>
 static class GamesOwnServer
 {
     public static async Task Serve(ServerOptions options, string gamesFolder, Action<string> log)
@@ -26,7 +26,7 @@ static class GamesOwnServer
         log(handover.IsClaimed ? "The server has given way to ./serve" : "The server has stopped");
     }
 
-    /// <summary>It used to keep them in the game's data folder. They are copied if there are none in its own, and never replace any.</summary>
+    /// <summary>Older versions kept the levels in the game's data folder. They are copied only while this server has no database of its own.</summary>
     static void TakeOverLevels(string from, string to)
     {
         string old = Path.Combine(from, "server.db"), own = Path.Combine(to, "server.db"), unfinished = own + ".new";

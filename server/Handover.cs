@@ -5,8 +5,8 @@ using System.Net.Sockets;
 namespace Bravura.Server;
 
 /// <summary>
-/// How a server that a game has started gives way to ./serve. They speak through files in the user's own folder, so nobody
-/// else can end a server, and nothing that comes over the network.
+/// How a server that a game has started gives way to ./serve. They speak through files in the user's own folder, so neither
+/// another user nor anything from the network can end a server.
 /// </summary>
 public sealed class Handover(string folder)
 {

@@ -6,7 +6,7 @@ namespace Bravura.Server;
 public sealed class Ration(TimeProvider time, double most, TimeSpan growsBackIn)
 {
     readonly Lock one = new();
-    readonly Dictionary<IPAddress, TimeSpan> wholeAt = [];
+    readonly Dictionary<IPAddress, TimeSpan> wholeAt = []; // when an address will have the most again
     readonly long started = time.GetTimestamp();
     int tidyAt;
 

@@ -32,7 +32,7 @@ public static class Json
         return (HasGaps(document.RootElement) ? default : document.Deserialize<T>(noNulls)) ?? throw new JsonException("It holds a null");
     }
 
-    /// <summary>None instead of an exception.</summary>
+    /// <summary>Like <see cref="ReadWhole{T}"/>, but gives null instead of an exception.</summary>
     public static T? TryReadWhole<T>(string text) where T : class
     {
         try
@@ -45,7 +45,7 @@ public static class Json
         }
     }
 
-    /// <summary>Finds out how such a record is read and written, without making one.</summary>
+    /// <summary>Prepares reading and writing this type, which would else happen at the first record.</summary>
     internal static void Study(Type record)
     {
         JsonSerializer.Serialize(value: null, record, options);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Bravura.Engine;
 
-/// <summary>Small values that survive, by key. One file in the data folder, written whole or not at all,
+/// <summary>Small values by key, kept from one run to the next. One file in the data folder, written whole or not at all,
 /// at the end of the frame in which something changed.</summary>
 public static class Preferences
 {

@@ -16,7 +16,7 @@ public static class Web
     /// <summary>For tests: answers that are not to be told yet.</summary>
     internal static Predicate<WebCall>? HoldBack;
 
-    /// <summary>It keeps cookies: by one of them the game server knows who asks.</summary>
+    /// <summary>It keeps cookies: the game server recognises the player by one.</summary>
     static HttpClient NewClient() => new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
     {
         Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer,
@@ -69,7 +69,7 @@ public static class Web
 
     internal static void TellAnswers()
     {
-        for (int i = 0, count = underWay.Count; i < count; i++) // not what the callbacks ask for in turn
+        for (int i = 0, count = underWay.Count; i < count; i++) // requests that the callbacks send wait for the next frame
         {
             var (call, answer) = underWay[i];
             if (!answer.IsCompleted || HoldBack?.Invoke(call) == true) continue;
@@ -86,7 +86,7 @@ public static class Web
         }
     }
 
-    /// <summary>The program ends. It waits a moment for what would not come a second time.</summary>
+    /// <summary>The program ends. It waits a moment for answers that the server gives only once.</summary>
     internal static void TellClosing()
     {
         Task.WaitAll([.. underWay.Where(it => it.Call.ComesOnce).Select(it => it.Answer)], TimeSpan.FromSeconds(2));

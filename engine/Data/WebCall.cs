@@ -1,6 +1,6 @@
 namespace Bravura.Engine;
 
-/// <summary>A web request, for who would rather look each frame than be called back.</summary>
+/// <summary>A web request. Its answer goes to the callback, and can also be looked for here each frame.</summary>
 public sealed class WebCall(string address, KeyValuePair<string, string>[]? form, Action<WebAnswer>? callback)
 {
     public string Address => address;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bravura.Engine;
 
-/// <summary>Pages of pictures. Each lies in rows of like height, with its edges copied outwards so that neighbours never shine in.</summary>
+/// <summary>Pages full of pictures, in rows of similar height. Each picture's edge is repeated around it, so that neighbours never bleed in.</summary>
 static class Atlas
 {
     public const int PageSize = 2048;
@@ -17,14 +17,14 @@ static class Atlas
     }
 
     static readonly List<Page> pages = [];
-    static readonly PageBudget budget = new(usual: 5); // of 16 MB
+    static readonly PageBudget budget = new(usual: 5); // pages of 16 MB each
 
-    /// <summary>Counts up when all is painted anew.</summary>
+    /// <summary>Goes up when all pages are thrown away: no area from before is valid then.</summary>
     public static int Number { get; private set; } = 1;
-    /// <summary>Pixels per picture unit that suit a cell in a level.</summary>
+    /// <summary>About how many pixels of the screen a picture unit covers in a level.</summary>
     public static float CellDensity { get; private set; }
 
-    /// <summary>Starts anew if the pages have become too many, or if a much larger or smaller screen needs other pictures. Between pictures only.</summary>
+    /// <summary>Throws all pages away if they have become too many, or if a clearly larger or smaller screen needs other sizes. Between frames only.</summary>
     public static void Tidy(bool newScene)
     {
         float density = Screen.Height / (10 * Sprite.UnitsPerWorld); // a level shows 10 units

@@ -3,7 +3,7 @@ namespace Bravura.Engine;
 /// <summary>Looks at the scene along z. Screen points are pixels from the lower left corner, y up.</summary>
 public sealed class Camera : Component
 {
-    const float Margin = 0.4f; // of a tilted view: what flies is seen a little beyond the floor
+    const float Margin = 0.4f; // units: a tilted camera also sees things in the air whose place on the floor is just out of view
 
     static readonly List<Camera> running = [];
 
@@ -12,7 +12,7 @@ public sealed class Camera : Component
 
     /// <summary>Half the height of the view in world units.</summary>
     public float OrthoSize { get; set; } = 5;
-    /// <summary>None looks straight down. With one, <see cref="OrthoSize"/> only sizes the canvas.</summary>
+    /// <summary>Without a tilt the camera looks straight down. With one, <see cref="OrthoSize"/> only sizes the canvas.</summary>
     public Tilt? Tilt { get; set; }
     public Color Background { get; set; } = Color.Ink;
 
@@ -26,7 +26,7 @@ public sealed class Camera : Component
     /// <summary>The point's z counts only with a tilt.</summary>
     public Vector2 WorldToScreen(Vector3 point) => Tilt == null ? FlatToScreen(point) : (Tilt.OnScreen(Owner, point) + Vector2.One) * Screen.Size / 2;
 
-    /// <summary>What is seen there on the floor, or on the level plane at another z, such as <see cref="Tilt.Air"/>. Its own z is 0.</summary>
+    /// <summary>The point seen there on the floor, or on the horizontal plane at another z, such as <see cref="Tilt.Air"/>. The result's own z is 0.</summary>
     public Vector3 ScreenToWorld(Vector2 point, float z = 0) =>
         Tilt == null ? ScreenToFlat(point) : Tilt.PointAt(Owner, point * 2 / Screen.Size - Vector2.One, z).AtZ(0);
 
@@ -34,7 +34,7 @@ public sealed class Camera : Component
     public Vector2 FlatToScreen(Vector3 point) => (point.XY() - Owner.Position2D).Rotate(-Owner.Rotation) * PixelsPerUnit + Screen.Size / 2;
     public Vector3 ScreenToFlat(Vector2 point) => (((point - Screen.Size / 2) / PixelsPerUnit).Rotate(Owner.Rotation) + Owner.Position2D).AtZ(0);
 
-    /// <summary>The upright rectangle around all that is seen of the floor.</summary>
+    /// <summary>The axis-aligned rectangle around all of the floor that is seen.</summary>
     public (Vector2 From, Vector2 To) Reach
     {
         get
@@ -54,7 +54,7 @@ public sealed class Camera : Component
     {
         var half = ViewSize / 2;
         var center = Owner.Position2D;
-        // The depth is flattened: everything is in view, the order of drawing decides what covers what.
+        // z is flattened, so nothing is too near or too far to be seen; the order of drawing decides what covers what.
         pass.ViewProjection = Matrix4x4.CreateTranslation(-center.X, -center.Y, 0)
             * Matrix4x4.CreateRotationZ(-Owner.Rotation * Angles.Radians) * Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 0);
         if (Owner.Rotation != 0) half = new(half.Length());

@@ -1,19 +1,19 @@
 namespace Bravura.Engine;
 
 /// <summary>
-/// Keeps its object to be seen through smoke (<see cref="ParticleSystem.IsSmoke"/>): the more of it lies over the object, the thinner
-/// each puff there is drawn.
+/// Keeps its object visible under smoke (<see cref="ParticleSystem.IsSmoke"/>): the more smoke lies over the object, the fainter each
+/// puff there is drawn.
 /// </summary>
 public sealed class Clearing(float radius) : Component
 {
-    const float ThickestPuff = 0.6f; // share of its alpha that one alone keeps
-    const float ThickestVeil = 0.3f; // what all of them together may hide, about
-    const float Rim = 0.2f;          // so far must a puff reach in to be wholly thinned
+    const float ThickestPuff = 0.6f; // largest share of its alpha that a puff keeps over the object
+    const float ThickestVeil = 0.3f; // how much of the object all puffs together may hide, roughly
+    const float Rim = 0.2f;          // units: over this distance the thinning sets in as a puff drifts across the object's edge
 
     static readonly List<Clearing> all = [];
 
     Vector2 middle;
-    float smoke; // of this frame: layers that would cover all of it
+    float smoke; // over the object in this frame; 1 is as much as one opaque puff that covers it all
 
     float Radius => radius;
 
@@ -21,7 +21,7 @@ public sealed class Clearing(float radius) : Component
     protected internal override void Deactivated() => all.Remove(this);
     protected internal override void Update() => (middle, smoke) = (Owner.Position2D, 0);
 
-    /// <summary>Every puff, once a frame, after the updates.</summary>
+    /// <summary>Counts a puff of smoke. Called for every puff once a frame, after the updates.</summary>
     internal static void Count(Vector2 at, float size, float alpha)
     {
         foreach (var clearing in all)

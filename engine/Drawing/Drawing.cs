@@ -6,15 +6,15 @@ public interface IDrawn
     void Record(Pass pass);
 }
 
-/// <summary>Makes the picture of a frame: asks everything that can be seen to record itself before the main camera.</summary>
+/// <summary>Makes the picture of a frame: asks every registered thing to record itself as the main camera sees it.</summary>
 public static class Drawing
 {
     static readonly List<(long Age, IDrawn It)> drawn = [];
     static readonly Pass pass = new();
     static long births;
-    static bool newScene; // no picture of it has been made yet
+    static bool newScene; // a scene has begun, and no frame of it has been drawn yet
 
-    /// <summary>A number for <see cref="Add"/>: of two equal things the later born covers the other.</summary>
+    /// <summary>A number for <see cref="Add"/>: of two things with equal layer, order and depth, the one with the higher number covers the other.</summary>
     public static long NextAge() => ++births;
 
     public static void Add(IDrawn it, long age)
@@ -36,7 +36,7 @@ public static class Drawing
         if (low < drawn.Count && drawn[low].It == it) drawn.RemoveAt(low);
     }
 
-    /// <summary>The picture of this moment. The same pass is filled anew each time; the last picture of a scene stays until the next one has run.</summary>
+    /// <summary>The picture of this moment, in a pass that is used again. The last one of a scene stays until the next scene has run a frame.</summary>
     public static Pass Record()
     {
         if (Stage.IsFresh) return pass;
@@ -62,7 +62,7 @@ public static class Drawing
                 }
             }
             if (pass.Tilted) pass.Solids.Build(pass);
-        } while (PictureImage.PaintMissing());
+        } while (PictureImage.PaintMissing()); // some pictures were seen for the first time: now they are painted, so record all again
         return pass;
     }
 

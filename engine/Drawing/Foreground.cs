@@ -22,7 +22,7 @@ public sealed class Foreground(float radius, string layerBelow) : Component
 
     internal static bool Meets(Vector2 at, float reach) => current != null && Vector2.Distance(at, current.Owner.Position2D) < current.radius + reach;
 
-    /// <summary>It keeps its place on the screen, and its order among all that goes there.</summary>
+    /// <summary>Moves a particle below the object. It keeps its place on the screen, and its order among the others that were moved there.</summary>
     internal static void PutBehind(Pass pass, ref Look look, ref Vector3 at, ref float size)
     {
         look = look with { Layer = current!.layerBelow, Order = look.Layer * OrdersInLayer + look.Order };

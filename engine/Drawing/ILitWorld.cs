@@ -1,21 +1,21 @@
 namespace Bravura.Engine;
 
-/// <summary>What a pool of light lies on. Ground takes its colour; a wall that is painted on the floor only grows lighter.</summary>
+/// <summary>What a pool of light falls on. Ground takes the light's colour, the picture of a wall only grows lighter.</summary>
 public enum Surface
 {
     None, Ground, Wall,
-    // Ground with a wall in one half
+    // Ground, and a wall in the half of the cell around this corner
     WallUpperRight, WallLowerRight, WallUpperLeft, WallLowerLeft,
 }
 
 /// <summary>What a <see cref="PointLight"/> must know of the place where it shines.</summary>
 public interface ILitWorld
 {
-    /// <summary>The middle of cell 0, 0 is that of the world.</summary>
+    /// <summary>In world units. Cell 0, 0 has its middle at the world's origin.</summary>
     float CellSize { get; }
 
     Surface SurfaceAt(int x, int y);
 
-    /// <summary>No light shines from there.</summary>
+    /// <summary>Is this place hidden from the player? Lights there do not shine.</summary>
     bool Hides(Vector3 place);
 }

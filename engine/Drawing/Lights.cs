@@ -1,19 +1,19 @@
 namespace Bravura.Engine;
 
-/// <summary>Chooses for each picture the point lights that matter most: strong, wide, and near the middle of the view.</summary>
+/// <summary>Chooses for each frame the point lights that matter most: strong, wide, and near the middle of the view.</summary>
 public static class Lights
 {
-    const int PlacesOfFlashes = 3;   // kept free in a scene that has any
-    const float Daylight = 30;       // a light of such a range lights all alike: it is the brightness that everything has anyway
+    const int PlacesOfFlashes = 3;   // of all MostLights, kept free for brief lights in a scene that has any
+    const float Daylight = 30;       // units. A light that reaches so far is left out: it means the general brightness, which pictures have anyway
     const float HalfWeightAt = 5;    // units from the middle of the view
-    const float Lead = 0.2f;         // by so much must a lasting light outweigh the first that is left out, to shine fully
-    const float OnModels = 0.45f, OnPictures = 0.35f;
+    const float Lead = 0.2f;         // to shine fully, a lasting light must outweigh the first one left out by this share
+    const float OnModels = 0.45f, OnPictures = 0.35f; // how much of a light's strength falls on them
 
     internal static readonly List<PointLight> Running = [];
-    internal static int Flashes; // shining or not
+    internal static int Flashes; // brief lights in the scene, shining or not
     static readonly List<PointLight> lasting = [], brief = [], shown = [];
 
-    /// <summary>Those of the last picture.</summary>
+    /// <summary>The lights of the last frame.</summary>
     public static IReadOnlyList<PointLight> Shown => shown;
 
     /// <summary>Before anything is recorded.</summary>
@@ -36,8 +36,8 @@ public static class Lights
     }
 
     /// <summary>
-    /// The last ones fade as the first light that is left out comes near them in weight: so two change places unseen. Those that overlap dim
-    /// each other, or a row of fires would hide the ground.
+    /// A light fades as the first one left out comes near it in weight, so nobody sees them change places. Lights that overlap dim each
+    /// other, or a row of fires would hide the ground.
     /// </summary>
     static void ChooseLasting()
     {

@@ -5,17 +5,17 @@ namespace Bravura.Engine;
 /// <summary>A band through world points.</summary>
 public sealed class LineRenderer : Renderer
 {
-    /// <summary>A line that lies on another may share them.</summary>
+    /// <summary>Two renderers may share one list, so that one line lies on the other.</summary>
     public List<Vector3> Points { get; init; } = [];
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; } = 0.1f;
     public Color StartTint { get; set; } = Color.White;
     public Color EndTint { get; set; } = Color.White;
-    /// <summary>Repeated along the line; its own height is the line's width.</summary>
+    /// <summary>Repeated along the line, as high as the line is wide.</summary>
     public Sprite? Sprite { get; set; }
-    /// <summary>How long one picture is; empty for what keeps its shape.</summary>
+    /// <summary>World units that one repetition takes; null keeps the picture's proportions.</summary>
     public float? PictureLength { get; set; }
-    /// <summary>Moves the picture along the line, in pictures.</summary>
+    /// <summary>Moves the pictures along the line; 1 is the length of one.</summary>
     public float Scroll { get; set; }
 
     private protected override void Record(Pass pass, in Look look)
@@ -43,7 +43,8 @@ public sealed class LineRenderer : Renderer
         }
     }
 
-    /// <summary>The two edges of the band at a point, mitred between its neighbours. Where it turns back, the parts before and ahead end square.</summary>
+    /// <summary>The two edges of the band at a point, mitred where two parts of the line meet. Where it turns back, each part ends square.</summary>
+    /// <param name="ahead">For the part that begins at the point, not for the one that ends there.</param>
     (Patch.Vertex, Patch.Vertex) Ends(ReadOnlySpan<Vector3> points, int at, bool ahead, float gone, float length, float picture, in Look look)
     {
         var point = points[at].XY();

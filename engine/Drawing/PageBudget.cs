@@ -7,9 +7,9 @@ namespace Bravura.Engine;
 /// <param name="usual">Pages on a screen of 720 lines. A larger one gets more.</param>
 sealed class PageBudget(int usual)
 {
-    int? needed; // by the first picture on empty pages
+    int? needed; // pages that the first frame filled after all had been thrown away
 
-    /// <summary>Ask before each picture. Within a scene it is spent only by one that paints ever new things, never by one that shows much.</summary>
+    /// <summary>Ask before each frame. Within a scene, painting ever new things uses it up; merely showing many does not.</summary>
     public bool IsSpent(int pages, bool newScene)
     {
         if (pages > 0) needed ??= pages;

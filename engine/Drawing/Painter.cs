@@ -56,7 +56,7 @@ public static class Painter
 
         for (int from = 0; from < order.Length;)
         {
-            // As many as share texture, clip and light go together.
+            // Neighbours in the order that share texture, clip, flash and blending are drawn in one go.
             var state = StateOf(order[from], quads, patches);
             points.Clear();
             uvs.Clear();
@@ -128,7 +128,7 @@ public static class Painter
         return image.ToShader(tiling, tiling, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// <summary>As the shock ring does.</summary>
+    /// <summary>Bends the picture around the <see cref="ScreenWave"/>, as the window's shader does.</summary>
     static void Bend(SKBitmap picture)
     {
         using var straight = picture.Copy();

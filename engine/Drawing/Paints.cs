@@ -61,7 +61,7 @@ static partial class Paints
         return paint == null ? null : (Color.Parse(paint.Dark), Color.Parse(paint.Base), Color.Parse(paint.Light));
     }
 
-    /// <summary>The greys stay; the renderer's tint paints them.</summary>
+    /// <summary>A paint that leaves a picture's greys alone: they take the tint with which it is drawn.</summary>
     public const string Player = "player";
 
     public static bool Knows(string paint) => paint == Player || paints.ContainsKey(paint) || Color.TryParse(paint, out _);
@@ -81,7 +81,7 @@ static partial class Paints
             : match.Value == from.Light ? to.Light : match.Value);
     }
 
-    /// <summary>Greys up to 0.8 darken the colour, lighter ones blend it to half white.</summary>
+    /// <summary>A grey below 0.8 becomes a darker shade of the colour, a lighter one mixes in white, up to a half.</summary>
     static string InColor(Match match, Color color)
     {
         string digits = match.Groups[1].Value;

@@ -8,21 +8,22 @@ public readonly record struct Spread(float From, float To)
     public float Draw() => From == To ? From : Dice.Range(From, To);
 }
 
-/// <summary>How a system on a child object joins the particles of the system above it, besides its own plays.</summary>
+/// <summary>When a system on a child object makes particles: together with the system above it, or for each particle of that system.</summary>
 public enum Joins
 {
+    /// <summary>Plays when the system above plays.</summary>
     No,
-    /// <summary>With its burst where each of them is born.</summary>
+    /// <summary>Bursts wherever a particle of the system above is born.</summary>
     AtBirth,
-    /// <summary>With its rate behind each of them.</summary>
+    /// <summary>Leaves a trail behind each particle of the system above, at its own rate.</summary>
     InFlight,
-    /// <summary>With one particle that takes the place of each when it ends, as large and turned alike.</summary>
+    /// <summary>Replaces each particle of the system above that ends by one of the same size, rotation and tint.</summary>
     AsRemains,
 }
 
 /// <summary>
-/// One more tone upon each particle, in its middle, drawn over the tones below of all the others: particles that touch then
-/// look like one body with a light heart.
+/// A smaller copy upon each particle, in another colour. It is drawn over all particles of the system, so those that touch look like one
+/// body with a light core.
 /// </summary>
 public sealed class Tone
 {
@@ -35,7 +36,8 @@ public sealed class Tone
 
 /// <summary>
 /// Many small pictures that fly and fade. They live in the world: moving their system does not drag them.
-/// Systems on child objects start together with this one. The object's scale enlarges all that is new: size, speed and place.
+/// Systems on child objects start together with this one, or follow its particles (see <see cref="Joins"/>).
+/// The object's scale counts for new particles: for size, speed and place.
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {
@@ -52,8 +54,8 @@ public sealed class ParticleSystem : Renderer
     Particle[] particles = new Particle[16];
     float time;        // seconds since the last play
     float due;         // share of a particle that the rate still owes
-    ParticleSystem[] joining = []; // those below that do
-    bool begins;       // plays at once, with the next step, so that whoever spawned it may still change it
+    ParticleSystem[] joining = []; // the systems on child objects that join this one's particles
+    bool begins;       // will play in the next LateUpdate: until then, whoever spawned it may still change it
 
     public ParticleSystem() { }
     public ParticleSystem(string picture) => Sprite = Sprite.Need(picture);
@@ -64,7 +66,7 @@ public sealed class ParticleSystem : Renderer
 
     public Joins Joins { get; set; }
     public Tone[] Tones { get; set; } = [];
-    /// <summary>It thins over each <see cref="Clearing"/>.</summary>
+    /// <summary>Its particles grow fainter over each <see cref="Clearing"/>.</summary>
     public bool IsSmoke { get; set; }
     /// <summary>It never covers the <see cref="Foreground"/>.</summary>
     public bool GoesBehind { get; set; }
@@ -83,7 +85,7 @@ public sealed class ParticleSystem : Renderer
     public float Radius { get; set; }
     /// <summary>They begin anywhere within this box, if set.</summary>
     public Vector2 Box { get; set; }
-    /// <summary>None begins nearer to another, in their sizes from middle to middle.</summary>
+    /// <summary>A new particle is left out if its middle would be nearer than this to that of another; 1 is the mean of their sizes.</summary>
     public float Apart { get; set; }
 
     // Over their life: values at equal distances in time, from birth to end
@@ -92,19 +94,19 @@ public sealed class ParticleSystem : Renderer
     public Color[]? TintOverLife { get; set; }
     public Spread Spin { get; set; } = 0;              // degrees per second
     public Vector2 Gravity { get; set; }               // units per second²
-    public float Sink { get; set; }                    // units per second along z, which only a tilted camera shows
+    public float Sink { get; set; }                    // units per second downwards, which only a tilted camera shows
     public float Drag { get; set; }                    // share of speed lost per second
     public bool FaceFlight { get; set; }               // turned along their way
     public float Stretch { get; set; } = 1;            // length along their way
 
     // How many
     public float Rate { get; set; }                    // a second, while playing
-    public int Burst { get; set; }                     // at each play
-    public int Burst2 { get; set; }                    // up to so many, if larger
+    public int Burst { get; set; }                     // particles at each play, and at each loop
+    public int Burst2 { get; set; }                    // if larger than Burst: a random number between the two
     public float Duration { get; set; } = 1;
     public bool Loop { get; set; }
     public bool PlayAtOnce { get; set; }
-    /// <summary>Rate and bursts add no more than this; <see cref="Emit"/> may.</summary>
+    /// <summary>Rate and bursts stop at so many living particles, <see cref="Emit"/> does not.</summary>
     public int Most { get; set; } = 1000;
     public float SimulationSpeed { get; set; } = 1;
     public bool UnscaledTime { get; set; }
@@ -123,7 +125,7 @@ public sealed class ParticleSystem : Renderer
         }
     }
 
-    /// <summary>Starts it and the systems below it, bursts included; living particles stay.</summary>
+    /// <summary>Starts this system and those below it that do not join its particles, bursts included. Living particles stay.</summary>
     public void Play()
     {
         Begin();
@@ -156,7 +158,7 @@ public sealed class ParticleSystem : Renderer
             if (!child.Dead) child.Get<ParticleSystem>()?.Clear();
     }
 
-    /// <summary>Adds exactly so many now, also when stopped, here only.</summary>
+    /// <summary>Adds so many particles now, even to a stopped system. Does not play the systems below.</summary>
     public void Emit(int count)
     {
         if (count <= 0) return;
@@ -282,7 +284,7 @@ public sealed class ParticleSystem : Renderer
         }
     }
 
-    /// <summary>A particle above has flown on for so long.</summary>
+    /// <summary>A particle of the system above has flown on for this time.</summary>
     void Join(in Particle other, float delta)
     {
         if (Joins == Joins.InFlight) EmitAt(other.Position, (int)(Rate * delta + Dice.Value));

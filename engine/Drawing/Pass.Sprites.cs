@@ -31,8 +31,8 @@ public sealed partial class Pass
 
     /// <summary>
     /// A sprite whose corners keep their size and whose sides and middle stretch. The border is in picture units, the scale
-    /// tells how large one such unit is in the object's space. A border that leaves no middle between top and bottom keeps the
-    /// two ends alone, as ribbons need it.
+    /// tells how large one such unit is in the object's space. A border that leaves no middle between top and bottom
+    /// keeps only the left and the right end in shape, as ribbons need it.
     /// </summary>
     public void DrawSliced(Sprite sprite, Look look, in Matrix4x4 world, float left, float bottom, float right, float top, float border, float scale)
     {
@@ -55,7 +55,7 @@ public sealed partial class Pass
             }
     }
 
-    /// <summary>A sprite repeated over a rectangle from its upper left corner; a tile is so large in the object's space.</summary>
+    /// <summary>A sprite repeated over a rectangle from the upper left corner. The tile is the size of one, in the object's space.</summary>
     public void DrawTiled(Sprite sprite, Look look, in Matrix4x4 world, float left, float bottom, float right, float top, Vector2 tile)
     {
         sprite = Painted(sprite, ref look);
@@ -89,7 +89,7 @@ public sealed partial class Pass
         return ref patch;
     }
 
-    /// <summary>A tint paints the greys of some pictures, in place of darkening all of them.</summary>
+    /// <summary>Some pictures take the tint as the paint of their greys: then it does not darken the rest.</summary>
     static Sprite Painted(Sprite sprite, ref Look look)
     {
         if (!sprite.TakesColor || look.Flash >= 1 || look.Tint is { R: 1, G: 1, B: 1 }) return sprite;

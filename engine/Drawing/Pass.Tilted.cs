@@ -45,10 +45,10 @@ public sealed partial class Pass
         return (Vector2.Lerp(eye.XY(), at.XY(), farther).AtZ(at.Z), size * farther);
     }
 
-    /// <summary>After sorting: so many of the order are drawn before the solids.</summary>
+    /// <summary>Valid after <see cref="Sort"/>: how many of the sorted items lie on the floor, under the solids; 0 in a flat view.</summary>
     internal int CountOnFloor => Tilted ? EndOf(Storey.Floor, 0) : 0;
 
-    /// <summary>After sorting: so many of the order belong to the world, which the <see cref="ScreenWave"/> bends.</summary>
+    /// <summary>Valid after <see cref="Sort"/>: how many of the sorted items belong to the world, which the <see cref="ScreenWave"/> bends.</summary>
     internal int CountBelowDisplay
     {
         get
@@ -59,16 +59,16 @@ public sealed partial class Pass
         }
     }
 
-    /// <summary>After sorting: the projection for this place in the order, and the first place that needs another.</summary>
+    /// <summary>Valid after <see cref="Sort"/>: the projection for the item at this place, and the next place that needs another one.</summary>
     internal (Matrix4x4 View, int End) ViewAt(int first)
     {
         if (!Tilted) return (ViewProjection, count);
         var storey = StoreyAt(first);
-        var level = Matrix4x4.CreateScale(1, 1, 0);
+        var flattened = Matrix4x4.CreateScale(1, 1, 0);
         var view = storey switch
         {
-            Storey.Floor => level * perspective,
-            Storey.Air => level * Matrix4x4.CreateTranslation(0, 0, Tilt.Air) * perspective,
+            Storey.Floor => flattened * perspective,
+            Storey.Air => flattened * Matrix4x4.CreateTranslation(0, 0, Tilt.Air) * perspective,
             Storey.Free => perspective,
             _ => ViewProjection,
         };

@@ -4,23 +4,23 @@ namespace Bravura.Engine;
 
 /// <summary>
 /// One picture, painted into the atlas for each size at which it is seen: so it is always sharp, and the graphics card
-/// need not shrink it. It is painted at once when first seen, later in the background while the nearest size serves.
+/// need not shrink it. The first size is painted at once, further ones in the background while the nearest one serves.
 /// </summary>
 sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
 {
-    const int Sizes = 7, CellSize = 2; // each twice as fine as the one before; this one suits a cell in a level
+    const int Sizes = 7, CellSize = 2; // each size is twice as fine as the one before; size 2 suits a cell in a level
     const float Stretch = 1.25f;       // so much enlarged it still looks sharp: enough for the close view of a wreck
 
     static readonly List<(PictureImage Image, int Size)> missing = [];
 
     public Vector2 Size => size;
-    /// <summary>Its greys wait for the colour of who draws it.</summary>
+    /// <summary>Its greys take the tint with which it is drawn.</summary>
     public bool TakesColor { get; } = layers.Any(layer => layer.Paint == Paints.Player);
 
     readonly TextureArea?[] areas = new TextureArea?[Sizes];
-    int atlas; // the one in which they lie
+    int atlas; // the Atlas.Number for which the areas are valid
     Task<SKBitmap>? painting;
-    int painted;
+    int painted; // the size on which that task works
     Texture? band;
 
     /// <summary>Where it lies, for being shown so many pixels wide.</summary>
@@ -85,7 +85,7 @@ sealed class PictureImage(Pictures.Layer[] layers, Vector2 size)
         for (int i = 0; i < paintings.Length; i++)
         {
             var (image, step) = missing[i];
-            image.FollowAtlas(); // it may have been asked for ahead, before the atlas started anew
+            image.FollowAtlas(); // the atlas may have been emptied since the picture was asked for
             image.areas[step] = Atlas.Add(paintings[i]);
         }
 

@@ -8,23 +8,23 @@ public sealed class PointLight(string pool) : Renderer
 {
     const float HalfStrength = 1.4f; // the intensity at which it has half of all the strength that a light can have
     const float PoolShare = 0.55f;   // of its reach: farther out it would hardly be seen, and pixels are the cost
-    const float Lightness = 0.86f;   // what is darker than the ground looks like a stain on it
-    const float Palest = 0.5f;       // or nothing would be left of a blue
+    const float Lightness = 0.86f;   // wanted of a pool: one darker than the ground would look like a stain
+    const float Palest = 0.5f;       // most white that is mixed in for that, or nothing would be left of a blue
     const float OnWalls = 0.4f;
-    const float Sharpness = 3;       // one picture serves all pools: it is painted for so many units
+    const float Sharpness = 3;       // units: all pools share one size of the picture, painted for this width
 
     readonly Sprite picture = Sprite.Need(pool);
 
     public Color Color { get; set; } = Color.White;
     public float Intensity { get; set; } = 1;
     public float Range { get; set; } = 2;
-    /// <summary>How much of it falls on things. Low for what glows all the time, or that would lose its paint.</summary>
+    /// <summary>How much of it falls on things. Low for things that glow all the time, or their own colours would be lost.</summary>
     public float Glare { get; set; } = 1;
     /// <summary>A flash. Those never take the place of a lasting light, which would flicker.</summary>
     public bool Brief { get; init; }
     public required ILitWorld World { get; init; }
 
-    // Of the picture at hand
+    // For the frame that is being recorded
     internal Vector3 At;
     internal float Reach, Weight;
     internal float Strength; // 0 to 1; 0 unless it was chosen
@@ -91,7 +91,7 @@ public sealed class PointLight(string pool) : Renderer
             }
     }
 
-    /// <summary>What lies of a rectangle on one side of a slanting line through a cell's middle.</summary>
+    /// <summary>The part of a rectangle that lies on one side of the diagonal through a cell's middle.</summary>
     void RecordHalf(Pass pass, in Look look, in TextureArea area, Vector2 low, Vector2 high, Vector2 middle, Vector2 side)
     {
         ReadOnlySpan<Vector2> rim = [low, new(low.X, high.Y), high, new(high.X, low.Y)];

@@ -4,7 +4,7 @@ namespace Bravura.Engine;
 public abstract class Renderer : Component, IDrawn
 {
     const int FullFlash = 3, ShortestFlashPause = 2; // frames
-    const float BrightFlash = 0.75f, PaleFlash = 0.4f; // the ink still shows what it is
+    const float BrightFlash = 0.75f, PaleFlash = 0.4f; // not 1: the thing's outlines must still be seen
 
     string layer = "Default";
     int layerIndex, layersVersion = -1;
@@ -18,7 +18,7 @@ public abstract class Renderer : Component, IDrawn
     public int Order { get; set; }
     public Color Tint { get; set; } = Color.White;
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
-    /// <summary>Drawn in white, as when hit. One that lasts, or comes again at once, is paler: the thing must stay to be seen under steady fire.</summary>
+    /// <summary>Drawn in white, as when hit. A flash that lasts, or comes again at once, is paler, so that the thing stays visible under steady fire.</summary>
     public bool Flash
     {
         get => flash;
@@ -35,7 +35,7 @@ public abstract class Renderer : Component, IDrawn
     public bool Silhouette { get; set; }
     /// <summary>Adds its light to what lies below.</summary>
     public bool Additive { get; set; }
-    /// <summary>Shared between many; none is the plain one.</summary>
+    /// <summary>Settings shared with other renderers; null changes nothing.</summary>
     public Material? Material { get; set; }
 
     internal override void Copied() => age = 0;
@@ -76,7 +76,7 @@ public sealed class Material(string name)
     /// <summary>0 leaves the picture as it is, 1 makes it white.</summary>
     public float FlashAmount { get; set; }
     public bool Additive { get; set; }
-    /// <summary>For those who dress models: a <see cref="ModelRenderer.Dye"/>, or else a <see cref="ModelRenderer.Frame"/>.</summary>
+    /// <summary>What this material means on a model: a <see cref="ModelRenderer.Dye"/>, or else a <see cref="ModelRenderer.Frame"/>.</summary>
     public string? Paint { get; init; }
     public int Frame { get; init; }
 }
@@ -96,7 +96,7 @@ public static class DrawingLayers
         Version++;
     }
 
-    /// <summary>Puts this layer and all later ones into a storey. Those before the first such call lie on the floor.</summary>
+    /// <summary>Puts this layer and all later ones into a storey. Layers below the first raised one lie on the floor.</summary>
     public static void Raise(string from, Storey storey) => storeys.AsSpan(Need(from)).Fill(storey);
 
     internal static Storey StoreyOf(int layer) => storeys[layer];

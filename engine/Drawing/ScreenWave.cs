@@ -1,6 +1,6 @@
 namespace Bravura.Engine;
 
-/// <summary>One ring of shock that bends the world, not the display before it. There is only one in the app.</summary>
+/// <summary>A shock ring that bends the picture of the world, but not the interface in front of it. Only one can run at a time.</summary>
 public static class ScreenWave
 {
     /// <summary>Shares of the screen's width and height, from the lower left corner.</summary>
@@ -12,7 +12,7 @@ public static class ScreenWave
 
     public static bool Running => Amplitude > 0;
 
-    internal const float Breadth = 0.09f; // of the ring to each side
+    internal const float Breadth = 0.09f; // of the ring to each side, in screen heights
 
     internal static void Reset()
     {

@@ -24,7 +24,7 @@ public sealed class Sprite
     /// <summary>
     /// A picture of assets/pictures by name ("coin"), with its paints swapped ("ui-panel/violet"), with another one baked on
     /// its face ("ui-button-round/red + weapon-mines@1.2"), or under one of the names that assets/pictures/names.txt gives it.
-    /// "player-hull-1/#6DE400" has its greys in that colour, "player-hull-1/player" in the tint of who draws it.
+    /// "player-hull-1/#6DE400" has its greys in that colour, "player-hull-1/player" in the tint with which it is drawn.
     /// None for an unknown name.
     /// </summary>
     public static Sprite? Load(string name)
@@ -34,7 +34,7 @@ public sealed class Sprite
         return loaded[name] = sprite;
     }
 
-    /// <summary>The same; an unknown name is an error that tells similar ones.</summary>
+    /// <summary>Like <see cref="Load"/>, but an unknown name is an error that lists similar ones.</summary>
     public static Sprite Need(string name)
     {
         if (Load(name) is { } sprite) return sprite;

@@ -19,7 +19,7 @@ public sealed class SpriteRenderer : Renderer
     public float Border { get; set; } = 32;
     /// <summary>How far its shadow falls down the screen, in picture units: 8 under standing things, 14 under hulls, 8 under turrets.</summary>
     public float Shadow { get; set; }
-    /// <summary>How high the dark side is that a thing shows below its edge, whichever way it turns: 5 for hulls, 4 for turrets.</summary>
+    /// <summary>Height of the dark side that is seen below a thing's lower edge, however it turns, in picture units: 5 for hulls, 4 for turrets.</summary>
     public float Side { get; set; }
 
     /// <summary>A model stands in for it.</summary>

@@ -14,7 +14,7 @@ public static class Controls
 
     /// <summary>All fingers of this frame, those that ended in it included.</summary>
     public static List<Touch> Touches { get; } = [];
-    /// <summary>Where the mouse points.</summary>
+    /// <summary>Where the mouse points, in pixels from the lower left corner.</summary>
     public static Vector2 Pointer { get; set; }
     /// <summary>There is a mouse, and it is over the window.</summary>
     public static bool PointerInWindow { get; set; }
@@ -24,7 +24,7 @@ public static class Controls
     public static float Wheel { get; set; }
     /// <summary>Text typed or pasted in this frame.</summary>
     public static string Typed { get; set; } = "";
-    /// <summary>The window offers it; without one there is no clipboard.</summary>
+    /// <summary>Set by the window; null where there is no clipboard.</summary>
     public static Action<string>? CopyToClipboard { get; set; }
 
     public static bool Held(Key key) => held[(int)key];
@@ -32,12 +32,12 @@ public static class Controls
     public static bool Pressed(Key key) => pressed[(int)key];
     internal static bool AnyPressed => Array.IndexOf(pressed, true) >= 0;
     public static bool Released(Key key) => released[(int)key];
-    /// <summary>Control, on a Mac Command, is down with the other keys of this frame. With Alt it writes letters such as @ instead.</summary>
+    /// <summary>Control (on a Mac, Command) makes this frame's keys a shortcut. Not together with Alt: that types letters such as @.</summary>
     public static bool Commanding => WasDown(Key.Control) && !WasDown(Key.Alt);
     static bool WasDown(Key key) => Held(key) || Released(key);
-    /// <summary>Escape, which plays the phone's back key. While the player writes, it only ends that.</summary>
+    /// <summary>Escape, in place of a phone's back key. While the player writes, Escape only ends the writing.</summary>
     public static bool BackPressed => Pressed(Key.Escape) && !Writing;
-    /// <summary>The player writes into a text input: all keys are its own.</summary>
+    /// <summary>The player writes into a text input, which then gets all keys.</summary>
     public static bool Writing => TextInput.Current != null;
 
     /// <summary>Where the mouse is, in the window or outside, and whether its left button is down.</summary>
@@ -47,7 +47,7 @@ public static class Controls
         SetTouch(MouseFinger, position, down);
     }
 
-    /// <summary>Where a finger is, and whether it still touches. Each press is seen to begin in one frame and to end in a later one.</summary>
+    /// <summary>Where a finger is, and whether it still touches. Even the shortest press begins in one frame and ends in a later one.</summary>
     public static void SetTouch(int id, Vector2 position, bool down)
     {
         int index = Touches.Count - 1;

@@ -1,6 +1,6 @@
 namespace Bravura.Engine;
 
-/// <summary>Triangles on the screen (-1 to 1) with a depth, for one draw. All are tested against the depth; those that hide write it.</summary>
+/// <summary>Triangles on the screen (-1 to 1) for one draw call. All are tested against the depth buffer, but only a batch that hides writes to it.</summary>
 sealed class Batch(ushort texture, bool hides = false)
 {
     public readonly ushort Texture = texture;

@@ -22,7 +22,7 @@ sealed class Loft(string kind)
     float bevel;
 
     bool Curved => kind is "ball" or "dome" or "lathe";
-    bool LowBevel => bevel > 0 && Axis != 2; // what stands needs none at its foot
+    bool LowBevel => bevel > 0 && Axis != 2; // at the lower end too; a solid that stands upright needs none at its foot
     bool Shines => bevel >= ShiningBevel && Axis == 2; // a light line runs round its top
 
     public Solid Build(Finish finish)
@@ -50,7 +50,7 @@ sealed class Loft(string kind)
         return Skin(finish, points, [.. Outline(0)]);
     }
 
-    /// <summary>Around the middle.</summary>
+    /// <summary>Around the middle, moved inwards by the inset.</summary>
     IEnumerable<Vector2> Outline(float inset)
     {
         if (kind == "prism") return prism.Select((point, i) => point - middle - inset * Outlines.Mitre(prism, i));
@@ -82,11 +82,11 @@ sealed class Loft(string kind)
 
     /// <summary>
     /// Stretches four-cornered faces from each ring to the next, and closes both ends with a lid. Faces share a vertex unless a crease
-    /// parts them, and its normal is their weighted mean: lids and large faces weigh most, so they stay flat and the bevel bends.
+    /// parts them, and its normal is their weighted mean: lids and large faces weigh most, so they are lit as flat, and the bevel as round.
     /// </summary>
     Solid Skin(Finish finish, Vector3[] points, Vector2[] outline)
     {
-        const int Smooth = -1, Cap = -2; // groups of faces that share vertices; a creased side is a group by its number
+        const int Smooth = -1, Cap = -2; // groups of faces that share vertices; at a crease each side is its own group, by its number
         const float SideWeight = 1, TopRimWeight = 20, LidWeight = 10_000;
         const float ShineTone = 0.3f, CapTone = 0.24f, ToneARing = 0.13f; // added to the paint's own
         const float Upright = 2; // how strongly the normals of what is round are bent upwards
@@ -135,7 +135,7 @@ sealed class Loft(string kind)
             !Curved && !(OnTop(point) && bevel > 0) && !(RingOf(point) == 0 && LowBevel)
             && Vector2.Dot(Outlines.Outward(outline, point + around - 1), Outlines.Outward(outline, point)) < Sharp;
 
-        // The tones of what is round lie in rings about a light cap, not in stripes.
+        // Round solids are shaded in rings around a light top, not in stripes.
         Solid.Vertex Lit(int point, Vector3 normal) => kind is "ball" or "dome"
             ? new(point, Vector3.Normalize(normal) + Upright * Vector3.UnitZ, finish.Shift + CapTone - ToneARing * (last - RingOf(point)))
             : new(point, normal, finish.Shift + (Shines && RingOf(point) == last - 1 ? ShineTone : 0));

@@ -5,13 +5,13 @@ namespace Bravura.Engine;
 /// </summary>
 public sealed class Model
 {
-    /// <summary>The point about which the solids that spin do so.</summary>
+    /// <summary>Name of the point around which the spinning solids turn.</summary>
     public const string Hub = "AnimatedBarrel";
 
     /// <summary>From a model's space to its object's, where up is -z.</summary>
     internal static readonly Matrix4x4 ToObject = Matrix4x4.CreateScale(new Vector3(1, 1, -1) / Sprite.UnitsPerWorld);
 
-    static readonly Dictionary<string, Model?> loaded = []; // none while it is being read
+    static readonly Dictionary<string, Model?> loaded = []; // null while it is being read
 
     public string Name { get; }
     /// <summary>What "main" is, unless the renderer says otherwise.</summary>
@@ -23,11 +23,11 @@ public sealed class Model
     public int VertexCount { get; }
     /// <summary>Named places, in the space of the object that shows it.</summary>
     public IReadOnlyDictionary<string, Vector3> Points { get; }
-    /// <summary>The solids that spin, around their <see cref="Hub"/>. They are not among its own.</summary>
+    /// <summary>The spinning solids as a model of their own, placed around the <see cref="Hub"/>. <see cref="Solids"/> does not hold them.</summary>
     public Model? Rotor { get; }
 
     internal ModelText Text { get; }
-    /// <summary>The few points that stand out most make a shadow: one for the whole, or one for each solid of a ragged model.</summary>
+    /// <summary>For each shadow, the few outermost points that give its shape. A model has one shadow, a ragged one has one for each solid.</summary>
     internal Vector3[][] Shadows { get; }
     internal float Radius { get; }
 

@@ -19,14 +19,14 @@ public sealed class ModelRenderer(Model model) : Renderer
     SpriteRenderer? twin, dyer;
     (uint Tint, string? Paint) dyed;
 
-    /// <summary>The picture is drawn no more. In its place the model is switched on and off with it, and fades with it.</summary>
+    /// <summary>Shows the model in place of this picture, which is no longer drawn. Disabling or fading the picture now does so to the model.</summary>
     public void StandInFor(SpriteRenderer? picture)
     {
         twin = picture;
         picture?.Replaced = true;
     }
 
-    /// <summary>That picture is drawn no more either. Its tint, however it changes, is the model's dye.</summary>
+    /// <summary>This picture is no longer drawn either. Its tint becomes the model's dye, also when it changes later.</summary>
     public void TakeDyeFrom(SpriteRenderer picture) => (dyer, picture.Replaced) = (picture, true);
 
     private protected override void Record(Pass pass, in Look look)

@@ -32,7 +32,7 @@ static class Outlines
         return (before + after) / (1 + Vector2.Dot(before, after));
     }
 
-    /// <summary>Triangles that fill it, hollow sides too.</summary>
+    /// <summary>Triangles that fill an outline, also a concave one.</summary>
     public static List<int> Fill(Vector2[] outline)
     {
         List<int> left = [.. Enumerable.Range(0, outline.Length)], triangles = [];

@@ -6,7 +6,7 @@ namespace Bravura.Engine;
 /// <summary>All shadows of a frame as one coarse picture on the floor. The darkest wins, so two never add up; enlarging makes them soft.</summary>
 sealed class ShadowMat
 {
-    const int Tile = 10; // pixels of one world unit. The mat keeps to whole ones, or it would shimmer
+    const int Tile = 10; // pixels per world unit. The mat moves by whole units only, or the shadows would shimmer
     const int Columns = 72, Rows = 48, Width = Columns * Tile, Height = Rows * Tile;
     const float Softness = 1.5f; // pixels
     static readonly Vector2 fall = new(0.16f, -0.36f); // for each unit of height
@@ -27,7 +27,7 @@ sealed class ShadowMat
         (columns, rows) = (Math.Min(Columns, (int)(to.X - origin.X) + 1), Math.Min(Rows, (int)(to.Y - origin.Y) + 1));
     }
 
-    /// <summary>The smallest bulging shape around the shadows of these points.</summary>
+    /// <summary>Darkens the convex hull around the shadows of these points.</summary>
     public void Add(Vector3[] extremes, in Matrix4x4 world, float strength)
     {
         Span<Vector2> points = stackalloc Vector2[extremes.Length];
@@ -56,7 +56,7 @@ sealed class ShadowMat
         for (int y = bottom / Tile; y <= top / Tile; y++) touched.AsSpan((y * Columns + left / Tile)..(y * Columns + right / Tile + 1)).Fill(true);
     }
 
-    /// <summary>The sides of a string drawn tight around the points, and how many. A place lies x * X + y * Y + Z outside of each.</summary>
+    /// <summary>Finds the sides of the convex hull and returns their number. A place (x, y) lies x * X + y * Y + Z pixels outside of a side.</summary>
     static int Wrap(ReadOnlySpan<Vector2> points, Span<Vector3> sides)
     {
         const float Same = 1e-4f, Straight = 1e-3f;

@@ -3,7 +3,7 @@ namespace Bravura.Engine;
 /// <summary>A closed body of a model.</summary>
 public sealed record Solid(Finish Finish, Vector3[] Points, Solid.Vertex[] Vertices, Solid.Face[] Faces, Solid.Edge[] Edges)
 {
-    /// <summary>A point as some faces light it; at a crease it has several.</summary>
+    /// <summary>A point with the normal that some of its faces share. At a crease, one point has several vertices.</summary>
     public readonly record struct Vertex(int Point, Vector3 Normal, float Shift);
     /// <summary>Three vertices for each triangle, anticlockwise as seen from outside.</summary>
     public readonly record struct Face(Plane Plane, int[] Triangles);

@@ -6,9 +6,9 @@ public sealed partial class Solids
     const float ThinnestLine = 1.1f; // pixels
 
     readonly (int From, int To)[] rim = new (int, int)[2 * Loft.MostPoints];
-    readonly Vector3[] outward = new Vector3[Loft.MostPoints]; // of each point on the rim: the sum of its edges' ways, and of their weights
+    readonly Vector3[] outward = new Vector3[Loft.MostPoints]; // of each point on the rim: the weighted sum of its edges' normals; Z sums the weights
 
-    /// <summary>A band with smooth sides along the edges between seen and unseen faces. It is the ink, and hides the stairs of the edge.</summary>
+    /// <summary>Draws the outline: a band with smooth sides along the edges between seen and unseen faces. It also hides the jagged pixels there.</summary>
     void Outline(Batch batch, Solid solid, bool mirrored, float share, in Coat coat)
     {
         int edges = FindRim(solid, mirrored);
@@ -40,7 +40,7 @@ public sealed partial class Solids
         }
     }
 
-    /// <summary>Fills the rim and its outward ways, and tells how many edges it has.</summary>
+    /// <summary>Fills <see cref="rim"/> and <see cref="outward"/>, and returns the number of edges in the rim.</summary>
     int FindRim(Solid solid, bool mirrored)
     {
         int count = 0;

@@ -41,7 +41,7 @@ public sealed partial class Solids
     Matrix4x4 view;
     Vector3 eye;
     Vector2 halfScreen;
-    float near, pixelsPerUnit; // of a picture unit
+    float near, pixelsPerUnit; // the distance at which the depth is 0; screen pixels per picture unit
 
     // Of the solid at hand
     readonly Vector3[] projected = new Vector3[Loft.MostPoints];
@@ -117,7 +117,7 @@ public sealed partial class Solids
         Details.Add(clear.Lines);
     }
 
-    /// <summary>The lines of what has shrunk far are thinner by that share.</summary>
+    /// <param name="lineShare">Below 1 for a model that is scaled down far: its lines are thinner.</param>
     void Build(Model model, in Matrix4x4 world, float lineShare, in Coat coat)
     {
         Matrix4x4.Invert(world, out var back);
@@ -134,7 +134,7 @@ public sealed partial class Solids
             if (Plane.DotCoordinate(sticker.Plane, ownEye) > 0) Stick(sheaf, sticker, toScreen, coat);
     }
 
-    /// <summary>On the screen, with a depth that runs straight between the corners of a triangle.</summary>
+    /// <summary>On the screen, with a depth that may be interpolated linearly between the corners of a triangle.</summary>
     Vector3 Project(Vector3 point, in Matrix4x4 toScreen)
     {
         var at = Vector4.Transform(point, toScreen);

@@ -5,7 +5,7 @@ namespace Bravura.Engine;
 /// <param name="Dye">Tints it; none leaves it as drawn.</param>
 public sealed record Sticker(Sprite[] Frames, Vector3[] Points, Vector2[] OnPicture, Plane Plane, float Width, Finish? Dye)
 {
-    /// <summary>Face up over a rectangle; round if it has sides. The crop is left, top, width and height of the picture.</summary>
+    /// <summary>Lies face up over a rectangle, cut round if sides are given. The crop is the part of the picture: left, top, width and height.</summary>
     internal static Sticker Over(Vector3 from, Vector2 size, Sprite[] frames, Vector4? crop, int sides, Finish? dye)
     {
         var whole = frames[0].Size;

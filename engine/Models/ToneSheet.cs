@@ -27,11 +27,11 @@ static class ToneSheet
     public static Color Base(int row) => paints[row].Base;
     public static float V(int row) => (row + 0.5f) / Height;
 
-    /// <summary>Good for ever.</summary>
+    /// <summary>The row of a named paint, which never changes.</summary>
     public static int NamedRow(string paint) =>
         paint.StartsWith('#') ? throw new FormatException("only the line 'paint' takes a free colour") : Row(paint);
 
-    /// <summary>Of a named paint, or of a colour such as "#6de400". Good for this frame.</summary>
+    /// <summary>The row of a named paint, or of a colour such as "#6de400". The row of a colour is valid for this frame only.</summary>
     public static int Row(string paint)
     {
         if (!rows.TryGetValue(paint, out int row)) row = Add(paint);

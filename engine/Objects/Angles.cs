@@ -28,7 +28,7 @@ public static class Angles
         return way > 180 ? way - 360 : way;
     }
 
-    /// <summary>The angle between two directions, 0 to 180; 0 if one of them is none.</summary>
+    /// <summary>The angle between two directions, 0 to 180; 0 if one of them has no length.</summary>
     public static float Between(Vector2 a, Vector2 b) => a == default || b == default ? 0 : MathF.Abs(Between(Of(a), Of(b)));
 
     public static float Of(Vector2 direction) => MathF.Atan2(direction.Y, direction.X) / Radians;

@@ -11,7 +11,7 @@ public abstract class Component
     /// <summary>The object that carries this component. Set when it is added, stays set after its end.</summary>
     public SceneObject Owner { get; internal set; } = null!;
 
-    /// <summary>A disabled component gets no calls but <see cref="Destroyed"/>.</summary>
+    /// <summary>A disabled component gets no calls but <see cref="Created"/>, <see cref="Placed"/> and <see cref="Destroyed"/>.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -75,7 +75,7 @@ public abstract class Component
 
     /// <summary>It has just been added to its object, which may not live yet.</summary>
     internal virtual void Attached() { }
-    /// <summary>Its object hangs under another parent now, at its old place in the world or at its old place in the parent.</summary>
+    /// <summary>Its object has a new parent. It has kept its place in the world, or else its place relative to the parent.</summary>
     internal virtual void Rehung(bool keptPlace) { }
 
     /// <summary>This object's own component of that kind, or none.</summary>
@@ -84,7 +84,7 @@ public abstract class Component
     /// <summary>Ends this component alone; its object stays.</summary>
     public void Remove() => Life.Remove(this);
 
-    /// <summary>Runs a routine, first up to its first wait, then once a frame. It ends with its component, or when its object is deactivated.</summary>
+    /// <summary>Runs a routine, at once up to its first wait. It ends with its component, or when its object is deactivated.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Routine.Start(steps, this);
 
     internal void KeepRoutine(Routine routine)
@@ -101,7 +101,7 @@ public abstract class Component
         Routines.Clear();
     }
 
-    /// <summary>Calls later, active or not, unless this component has ended by then.</summary>
+    /// <summary>Calls the action later, even if the object is inactive then, but not if this component has ended.</summary>
     public Routine After(float seconds, Action action, bool unscaled = false) =>
         Routine.Start(Routine.Delayed(seconds, action, unscaled), this, evenInactive: true);
 }

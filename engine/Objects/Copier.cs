@@ -47,7 +47,7 @@ sealed class Copier
         {
             var value = field.GetValue(component);
             if (value == null) continue;
-            var redirected = IsEvent(field) ? null : Redirected(value); // who listens to the original does not hear the copy
+            var redirected = IsEvent(field) ? null : Redirected(value); // the copy's events begin without listeners
             if (!ReferenceEquals(value, redirected)) field.SetValue(component, redirected);
         }
         component.Copied();
@@ -83,7 +83,7 @@ sealed class Copier
     static bool IsEvent(FieldInfo field) =>
         field.DeclaringType!.GetEvent(field.Name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) != null;
 
-    /// <summary>The fields that may lead to something that must not be shared, its own life aside.</summary>
+    /// <summary>The fields that may refer to something in the tree. Those of Component itself are not among them: BeginAnew resets them.</summary>
     static FieldInfo[] FieldsOf(Type type) => known.GetOrAdd(type, static type =>
     {
         var fields = new List<FieldInfo>();

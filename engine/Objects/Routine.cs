@@ -10,9 +10,9 @@ public readonly struct Wait
     internal Func<bool>? Condition { get; private init; }
 
     public static Wait NextFrame => default;
-    /// <summary>Game time; stands while the game is paused.</summary>
+    /// <summary>Game time, which stands still while the game is paused.</summary>
     public static Wait Seconds(float seconds) => new() { Of = Kind.Seconds, Length = seconds };
-    /// <summary>Time that runs on at any time scale.</summary>
+    /// <summary>Time that runs on while the game is paused or slowed down.</summary>
     public static Wait RealSeconds(float seconds) => new() { Of = Kind.RealSeconds, Length = seconds };
     public static Wait EndOfFrame => new() { Of = Kind.EndOfFrame };
     public static Wait Until(Func<bool> condition) => new() { Of = Kind.Until, Condition = condition };
@@ -38,7 +38,7 @@ public sealed class Routine
         this.evenInactive = evenInactive;
     }
 
-    /// <summary>One without a component outlives scenes; so does whatever it calls.</summary>
+    /// <summary>Without a component it runs on when the scene changes, and its steps must be able to bear that.</summary>
     public static Routine Start(IEnumerator<Wait> steps, Component? component = null, bool evenInactive = false)
     {
         var routine = new Routine(steps, component, evenInactive);
@@ -48,7 +48,7 @@ public sealed class Routine
         return routine;
     }
 
-    /// <summary>Calls later, whatever happens to scenes meanwhile.</summary>
+    /// <summary>Calls the action later, even if the scene has changed by then.</summary>
     public static Routine After(float seconds, Action action, bool unscaled = false) => Start(Delayed(seconds, action, unscaled));
 
     internal static IEnumerator<Wait> Delayed(float seconds, Action action, bool unscaled)

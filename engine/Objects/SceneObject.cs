@@ -27,9 +27,9 @@ public sealed class SceneObject : IEnumerable
     internal bool Dead;
     internal bool Living;
     internal bool KeptAlive;
-    internal bool Anchored; // a component listens to its place
+    internal bool Anchored; // one of its components overrides Placed
 
-    /// <summary>Place, turn (degrees) and scale are those against its parent.</summary>
+    /// <summary>Place, turn (degrees) and scale are relative to its parent.</summary>
     public SceneObject(string name = "", string? layer = null, bool active = true, float x = 0, float y = 0, float z = 0, float rotation = 0, float scale = 1)
     {
         Name = name;
@@ -85,7 +85,7 @@ public sealed class SceneObject : IEnumerable
         return null;
     }
 
-    /// <summary>Its own component of that kind; missing, it is an error that tells what there is.</summary>
+    /// <summary>Like <see cref="Get{T}"/>, but throws if there is none, and lists what there is.</summary>
     public T Need<T>() where T : class =>
         Get<T>() ?? throw new MissingPartException($"{Path} has no {typeof(T).Name}, only: {string.Join(", ", components.Select(c => c.GetType().Name))}");
 
@@ -148,7 +148,7 @@ public sealed class SceneObject : IEnumerable
         return null;
     }
 
-    /// <summary>The object of that name below; missing, it is an error that lists the names that exist.</summary>
+    /// <summary>Like <see cref="Find"/>, but throws if there is none, and lists the names that exist.</summary>
     public SceneObject Need(string name) => Find(name) ?? throw new MissingPartException($"{Path} has no '{name}', only: {string.Join(", ", NamesBelow())}");
 
     /// <summary>The component of the object of that name below.</summary>
@@ -221,8 +221,8 @@ public sealed class SceneObject : IEnumerable
     /// <summary>Survives scene changes.</summary>
     public void KeepAlive() => KeptAlive = true;
 
-    /// <summary>A new object like this one, not yet alive: its children, its components with their state, and what refers to each other within.
-    /// Routines do not run on in it, and nobody listens to its events yet.</summary>
+    /// <summary>A new object like this one, not yet alive, with copies of its children and of its components with their state. References among
+    /// them lead to the copies. Routines do not run on in it, and nobody listens to its events yet.</summary>
     public SceneObject Copy() => Copier.Copy(this);
 
     internal SceneObject CopyAlone() => new(Name, active: active)
@@ -277,7 +277,7 @@ public sealed class SceneObject : IEnumerable
     public Quaternion LocalOrientation { get => orientation; set { if (orientation == value) return; orientation = value; PlaceChanged(); } }
     public Vector3 LocalScale { get => scale; set { if (scale == value) return; scale = value; PlaceChanged(); } }
 
-    /// <summary>Turn about z against the parent.</summary>
+    /// <summary>Turn about z relative to the parent.</summary>
     public float LocalRotation { get => Angles.AboutZ(orientation); set => LocalOrientation = Angles.TurnZ(value); }
 
     public Vector3 Position
@@ -305,7 +305,7 @@ public sealed class SceneObject : IEnumerable
     /// <summary>Product of the scales down to here.</summary>
     public Vector3 WorldScale => parent == null ? scale : parent.WorldScale * scale;
 
-    /// <summary>Sets both flat scales.</summary>
+    /// <summary>The scale along x; setting it sets the one along y too.</summary>
     public float Scale { get => scale.X; set => LocalScale = new(value, value, scale.Z); }
 
     public Vector2 Up { get { var v = Vector3.Transform(Vector3.UnitY, Orientation); return new(v.X, v.Y); } }
@@ -335,7 +335,7 @@ public sealed class SceneObject : IEnumerable
     (Vector3, Quaternion) FromWorld(Vector3 at, Quaternion turned) =>
         parent == null ? (at, turned) : (parent.ToLocal(at), Quaternion.Inverse(parent.Orientation) * turned);
 
-    /// <summary>Goes where its body is. Who listens to its place is not told.</summary>
+    /// <summary>Goes where its body is, without a call of <see cref="Component.Placed"/>.</summary>
     internal void Follow(Vector2 at, float rotation)
     {
         (position, orientation) = FromWorld(new(at, Position.Z), Angles.TurnZ(rotation));
@@ -344,13 +344,13 @@ public sealed class SceneObject : IEnumerable
 
     void PlaceChanged()
     {
-        ForgetWorld(); // the whole tree, before anyone who is told asks about it
+        ForgetWorld(); // in the whole tree first: the Placed calls may ask any object for its place
         if (Living) TellPlaced();
     }
 
     void ForgetWorld()
     {
-        if (!worldKnown) return; // then nobody below knows theirs either
+        if (!worldKnown) return; // then the children have forgotten theirs too
         worldKnown = false;
         for (int i = 0; i < children.Count; i++) children[i].ForgetWorld();
     }

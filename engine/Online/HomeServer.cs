@@ -41,10 +41,10 @@ public static class HomeServer
         wake = waking;
     }
 
-    /// <summary>Ends when it makes sense to ask at this "HOST:PORT".</summary>
+    /// <summary>Completes when this "HOST:PORT" may be asked: at once, or, for the game's own server, when that runs or could not be started.</summary>
     internal static Task Ready(string authority) => wake != null && authority == Address?.Authority ? Task.Run(wake) : Task.CompletedTask;
 
-    /// <summary>Once for each "HOST:PORT": the screens only go on trying, and name no address.</summary>
+    /// <summary>Logs it, once for each "HOST:PORT": the screens just keep trying and never name the address.</summary>
     internal static void TellSilence(string address, string transport)
     {
         lock (silent)

@@ -9,7 +9,7 @@ public interface IStreamed
     void Write(PacketWriter state);
 
     /// <summary>
-    /// Reads in the same order. Numbers are finite; at the first value that is not, or is missing, the call ends in silence.
+    /// Reads in the same order. Numbers are always finite: if one is not, or a value is missing, an exception ends the call; do not catch it.
     /// The time is that of <see cref="Netplay.ServerTime"/>.
     /// </summary>
     void Read(PacketReader state, long sentAt);

@@ -3,14 +3,14 @@ using Bravura.Protocol;
 namespace Bravura.Engine;
 
 /// <summary>
-/// Makes an object the same one in all games of a room. <see cref="Netplay.Spawn"/> adds it, before the object's components are
+/// Ties the copies of one object in all games of a room together. <see cref="Netplay.Spawn"/> adds it, before the object's components are
 /// created; an object that was made in any other way has none.
 /// </summary>
 public sealed class NetView : Component
 {
     static readonly PacketWriter part = new(), state = new();
 
-    readonly List<Component> streamed; // as the template has them, so that all games count alike whatever they remove
+    readonly List<Component> streamed; // fixed at the start: the same order in all games, whatever they remove later
     readonly Dictionary<string, Action<object?[], RoomPlayer>> answers = [];
     byte[] lastState = []; // of a room's object
     long lastSentAt = long.MinValue;
@@ -35,10 +35,10 @@ public sealed class NetView : Component
         Owner.Destroy();
     }
 
-    /// <summary>Lets the others call it by this name while it is mine. The arguments may be anything; the player is who calls.</summary>
+    /// <summary>Answers <see cref="CallOwner"/> from any game while the object is mine. The arguments may be anything; the player is the caller.</summary>
     public void On(string name, Action<object?[], RoomPlayer> answer) => answers[name] = answer;
 
-    /// <summary>Reliably, by way of the server, even if it is mine.</summary>
+    /// <summary>Calls what the owner's game has set with <see cref="On"/>: reliably and by way of the server, even if the object is mine.</summary>
     public void CallOwner(string name, params object?[] arguments)
     {
         if (Netplay.Find(Id) == this) Netplay.Send(Netplay.Begin(Op.Call).Int(Id).Text(name).List(arguments));
@@ -75,7 +75,7 @@ public sealed class NetView : Component
         long sentAt = body.Long(), now = Netplay.ServerTime;
         if (Player == null) lastState = body.Rest.ToArray(); // as the next master, I need not tell it all again
         else if (sentAt > lastSentAt) lastSentAt = sentAt;
-        else return; // it was overtaken
+        else return; // a newer one has overtaken it
         foreach (var component in streamed)
             if (body.Part() is { Rest.IsEmpty: false } own && component.IsAlive())
                 ((IStreamed)component).Read(own, Math.Clamp(sentAt, now - Wire.LongestSilence, now + Wire.LongestSilence));

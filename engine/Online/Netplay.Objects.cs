@@ -5,7 +5,7 @@ namespace Bravura.Engine;
 // The objects that all games of a room share. They are destroyed when this game is no longer in the room.
 public static partial class Netplay
 {
-    const float Farthest = 10_000; // beyond any map; physics breaks down long before numbers do
+    const float Farthest = 10_000; // beyond any map, but near enough for the physics to stay precise
 
     static readonly Dictionary<int, NetView> views = [];
     static readonly List<NetView> writing = [];

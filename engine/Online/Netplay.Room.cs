@@ -7,17 +7,17 @@ public static partial class Netplay
 {
     static readonly List<RoomPlayer> players = [];
     static readonly Dictionary<string, object?> properties = [];
-    static readonly HashSet<string> setWhileAsking = []; // own properties that came too late for the request
+    static readonly HashSet<string> setWhileAsking = []; // own properties that were set after the request had been sent
     static RoomRequest? asked;
     static bool madeRoom;
 
     public static bool InRoom { get; private set; }
     public static string? RoomName { get; private set; }
-    /// <summary>Nobody will come into the room any more: it has begun, or it is a listed one that was closed or has waited too long.</summary>
+    /// <summary>Nobody can enter the room any more: its match has begun, or it is a listed one that was closed or has waited too long.</summary>
     public static bool IsRoomShut { get; private set; }
-    /// <summary>A new one for each connection.</summary>
+    /// <summary>This game's own player; a new one for each connection.</summary>
     public static RoomPlayer Me { get; private set; } = new();
-    /// <summary>By their numbers; nobody outside a room.</summary>
+    /// <summary>In the order of their numbers; empty outside a room.</summary>
     public static IReadOnlyList<RoomPlayer> Players => InRoom ? players : [];
     /// <summary>The player with the lowest number.</summary>
     public static RoomPlayer? Master => InRoom ? players[0] : null;
@@ -35,7 +35,7 @@ public static partial class Netplay
     /// <summary>An event's code, its content, which may be anything, and its sender, for whom the server vouches.</summary>
     public static event Action<byte, object?[], RoomPlayer>? Heard;
 
-    /// <summary>Without a name the server finds one. Strangers get only into a listed room, and one of those with seats is enough.</summary>
+    /// <summary>Without a name the server makes one up. Strangers can join a listed room; while one has free seats, another is refused.</summary>
     public static void Create(string name, int capacity, bool listed) => Ask(Op.Create, name, (byte)Math.Clamp(capacity, 1, Wire.MostPlayers), listed);
     public static void Join(string name) => Ask(Op.Join, name);
     public static void JoinRandom() => Ask(Op.JoinRandom, "");
@@ -43,7 +43,7 @@ public static partial class Netplay
     /// <summary>The game stays in the room until <see cref="Left"/>, but may ask for the next one at once.</summary>
     public static void Leave() => Send(Begin(Op.Leave));
 
-    /// <summary>For the master. While the room is open, guests' objects reach nobody; the first object that does closes it for good.</summary>
+    /// <summary>For the master. An open room takes no objects from guests. The first object that a room takes, whoever made it, closes it for good.</summary>
     public static void SetOpen(bool open) => Send(Begin(Op.SetOpen).Bool(open));
 
     public static RoomPlayer? PlayerWith(int number)
@@ -53,7 +53,7 @@ public static partial class Netplay
         return null;
     }
 
-    // --- properties: own writes count at once, or of two kills within a round trip the second would be added to the old score ---
+    // --- properties: own writes count here at once, without waiting for the server, or the second of two quick kills would be lost ---
 
     public static object? Get(string key) => InRoom ? properties.GetValueOrDefault(key) : null;
 
@@ -97,7 +97,7 @@ public static partial class Netplay
     static void Ask(Op op, string name, byte capacity = 0, bool listed = false)
     {
         if (!IsConnected) return;
-        detours = 1; // the region is settled
+        detours = 1; // counts anew; 0 would mean that the region is still to be found
         Ask(new(op, name, capacity, listed, Me.Nickname, []));
     }
 
@@ -188,7 +188,7 @@ public static partial class Netplay
 
     static void ForgetRoom()
     {
-        // First: walls that vanish now must not explode
+        // Before the objects are destroyed: by this, walls know that they must not explode
         InRoom = false;
         IsRoomShut = false;
         RoomName = null;

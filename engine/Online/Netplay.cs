@@ -3,13 +3,13 @@ using Bravura.Protocol;
 namespace Bravura.Engine;
 
 /// <summary>
-/// This game's connection to the rooms of a server. It outlives scenes. Whatever it has to report, it reports at the start of a
-/// frame, never inside a call; reliable things arrive in the order in which the room handled them.
+/// This game's connection to the rooms of a server. It outlives scenes. Its events are raised at the start of a frame, never
+/// inside a call of its methods; what was sent reliably arrives in the order in which the room handled it.
 /// </summary>
 public static partial class Netplay
 {
     const int FramesBetweenPings = 30, FramesBetweenStates = 6;
-    const int MostDetours = 4; // servers that send a player round in a circle
+    const int MostDetours = 4; // else servers that name each other could send a player in circles
 
     /// <summary>Makes a link to an address for a version; none if there is nothing to reach. Tests put in their own.</summary>
     public static Func<string, int, ILink?> Dial { get; set; } = OverUdp;
@@ -38,11 +38,11 @@ public static partial class Netplay
     public static event Action? Disconnected;
 
     static readonly PacketWriter packet = new();
-    static readonly Queue<Action> reports = new(); // of what this game has done itself
+    static readonly Queue<Action> reports = new(); // events that this game's own calls cause, to be raised in the next frame
     static ILink? link;
     static int version, detours;
     static string? wantedRegion;
-    static string? silentServer; // the one that was dialled, until it says anything
+    static string? silentServer; // the server that was asked; null as soon as it has said anything
     static long serverAhead;
 
     static ILink? OverUdp(string address, int version) => address == "" ? null : new UdpLink(address, version, HomeServer.Ready(address));
@@ -61,7 +61,7 @@ public static partial class Netplay
         if (link == null) reports.Enqueue(static () => Disconnected?.Invoke());
     }
 
-    /// <summary>Counts at once. It is reported in the next frame, and only if the game was connected.</summary>
+    /// <summary>Takes effect at once. <see cref="Disconnected"/> follows in the next frame, and only if the game was connected.</summary>
     public static void Disconnect()
     {
         if (IsConnected) reports.Enqueue(static () => Disconnected?.Invoke());
@@ -86,7 +86,7 @@ public static partial class Netplay
         link = null;
     }
 
-    /// <summary>To another region, or to the server that has the room. The game hears nothing of it.</summary>
+    /// <summary>Connects to another region, or to the server that has the room. No event tells the game of it.</summary>
     static void MoveTo(string address)
     {
         HangUp();

@@ -7,9 +7,9 @@ public sealed class RoomPlayer
 
     /// <summary>Counted from 1 in the order of coming, and never used twice in a room.</summary>
     public int Number { get; internal set; }
-    /// <summary>Drawn by the server for this connection. It is not the profile's id, which is a secret.</summary>
+    /// <summary>A random id that the server gives to this connection. It is not the profile's id, which is a secret.</summary>
     public string UserId { get; internal set; } = "";
-    /// <summary>Any text at all, if he is another.</summary>
+    /// <summary>Another player's may be any text at all: his game has sent it.</summary>
     public string Nickname { get; internal set; } = "";
 
     public bool IsLocal => this == Netplay.Me;

@@ -18,7 +18,7 @@ public sealed class Body : Component
     bool continuous, simulated = true;
     Vector2 velocity;
 
-    Vector2 before, shown;           // the last placement but one, and where the object was put
+    Vector2 before, shown;           // where the body was before the last step, and where its object was put last
     float turnBefore, shownTurn;
     Vector2? speedAfterMove;
 
@@ -164,7 +164,7 @@ public sealed class Body : Component
     {
         below.Clear();
         Owner.GetAllBelow(below);
-        foreach (var collider in below) // those that stood fixed until now
+        foreach (var collider in below) // those that stood fixed, or belonged to a body farther up, until now
             if (collider.Fixture != null && collider.Owner.GetAbove<Body>() == this && !Parts.Contains(collider)) collider.Rehome();
     }
 
@@ -185,7 +185,7 @@ public sealed class Body : Component
         Lib = null;
     }
 
-    /// <summary>Without this body its colliders stand fixed.</summary>
+    /// <summary>Its colliders go to the next body above; without one they stand fixed.</summary>
     void LetGo()
     {
         foreach (var part in Parts.ToArray()) part.Rehome();
@@ -274,7 +274,7 @@ public sealed class Body : Component
     internal void ApplyDrag()
     {
         if (Lib == null) return;
-        // The library slows by v *= 1 - step * d. This d gives v /= 1 + step * drag, and with it exactly force / (mass * drag).
+        // The library slows by v *= 1 - step * d. This d gives v /= 1 + step * drag, and so a final speed of exactly force / (mass * drag).
         Lib.LinearDamping = drag / (1 + Clock.PhysicsStep * drag);
         Lib.AngularDamping = angularDrag / (1 + Clock.PhysicsStep * angularDrag);
     }
@@ -307,7 +307,7 @@ public sealed class Body : Component
         Lib!.LinearVelocity = speed.ToLib();
     }
 
-    /// <summary>Puts the object between the last two placements; 1 is the true one.</summary>
+    /// <summary>Puts the object between where its body was before the last step (0) and where it is now (1).</summary>
     internal void Show(float part)
     {
         var at = Lib!.Position.ToGame();

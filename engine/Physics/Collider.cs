@@ -16,7 +16,7 @@ public abstract class Collider : Component
     Body? body;
     LibBody? ground; // stands in for a body if there is none
 
-    /// <summary>Where the shape stands against its body, its scale applied.</summary>
+    /// <summary>Where the shape stands relative to its body, its scale applied.</summary>
     private protected Frame Placement;
     internal Fixture? Fixture { get; private set; }
 
@@ -107,7 +107,7 @@ public abstract class Collider : Component
     private protected abstract void Fill(Shape shape);
     private protected abstract void Scaled(Vector2 scale);
 
-    /// <summary>Size, offset or place against the body have changed.</summary>
+    /// <summary>Size, offset or place relative to the body have changed.</summary>
     private protected void Reshape()
     {
         if (Fixture == null) return;

@@ -29,12 +29,12 @@ public sealed class CornerCollider(float side, int right, int up) : Collider
     {
         var place = Place;
         var local = place.ToLocal(point);
-        float beyond = Math.Min(0, Vector2.Dot(local, corner)); // on the cut's empty side
+        float beyond = Math.Min(0, Vector2.Dot(local, corner)); // negative on the empty side of the cut
         var inside = Vector2.Clamp(local - corner * beyond / 2, -Half, Half);
         return inside == local ? point : place.ToWorld(inside);
     }
 
-    /// <summary>Does the box reach over the cut?</summary>
+    /// <summary>Does the box reach over the cut, onto the solid half?</summary>
     internal bool IsCrossedBy(Frame box, Vector2 half)
     {
         var towards = box.TurnedBack(Place.Turned(corner));

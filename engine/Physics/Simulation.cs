@@ -30,7 +30,7 @@ static class Simulation
         while (ahead >= Clock.PhysicsStep - 1e-7 && Clock.Scale > 0)
         {
             ahead -= Clock.PhysicsStep;
-            if (!stepped) ShowAll(1);
+            if (!stepped) ShowAll(1); // between steps objects stay a little behind their bodies; PhysicsUpdate needs the true places
             stepped = true;
             Step();
         }

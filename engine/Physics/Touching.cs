@@ -73,7 +73,7 @@ static class Touching
         return false;
     }
 
-    /// <summary>Tells what was noted. What the told do in turn is told after it, in order.</summary>
+    /// <summary>Tells the objects what was noted. If that makes others touch or part, those are told afterwards, in order.</summary>
     public static void Deliver()
     {
         if (delivering) return;

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Bravura.Engine;
 
-/// <summary>A recording, kept small as in its file: whoever plays it decodes it bit by bit.</summary>
+/// <summary>A recording, kept compressed as in its file: each <see cref="AudioSource"/> decodes it frame by frame while it plays.</summary>
 public sealed class AudioClip
 {
     internal const int Rate = 44100;
@@ -35,7 +35,7 @@ public sealed class AudioClip
 
     internal static AudioClip FromFile(string name, byte[] data) => new(name, data);
 
-    /// <summary>Decodes the frame that begins at a multiple of <see cref="Qoa.FrameLength"/>; channels lie side by side.</summary>
+    /// <summary>Decodes the frame that begins at a multiple of <see cref="Qoa.FrameLength"/>; the channels' samples alternate.</summary>
     internal void Decode(int start, short[] into)
     {
         var at = data.AsSpan(8 + start / Qoa.FrameLength * frameSize + 8);

@@ -3,13 +3,13 @@ namespace Bravura.Engine;
 /// <summary>Plays one clip at a time. Without a sound device it runs on in silence.</summary>
 public sealed class AudioSource : Component
 {
-    const float DyingAway = 0.985f; // a sample: gone within 10 ms
+    const float DyingAway = 0.985f; // by this factor with each sample: gone within 10 ms
 
     AudioClip? playing;
     double position;                    // samples into the clip
     float gain;                         // volume at the end of the last buffer
     float left, right;                  // what came out last
-    float restLeft, restRight;          // where a cut sound was: it dies away, for a jump to silence clicks
+    float restLeft, restRight;          // the last samples of a cut sound, which fade out: a jump to silence would click
 
     // The two samples that the position lies between, and the decoded frame they come from
     int nearest = -1, frameStart = -1;

@@ -11,7 +11,7 @@ public static class Mixer
     static long lastAsked = -SilentAfter;
     static float gain = 1; // at the end of the last buffer
 
-    /// <summary>All plays on unheard, while nobody looks at the game.</summary>
+    /// <summary>While the window is minimised, everything plays on unheard.</summary>
     internal static bool Muffled { get; set; }
 
     /// <summary>Does a sound device take the sound? One that has gone away just stops asking.</summary>
@@ -32,7 +32,7 @@ public static class Mixer
         gain = newGain;
     }
 
-    /// <summary>Every frame: sounds end in their time even if nobody hears them.</summary>
+    /// <summary>Called every frame. Without a sound device it moves the sounds on, so that they end in time.</summary>
     internal static void PassTime(float seconds)
     {
         if (playing.Count == 0 || Heard) return;

@@ -88,6 +88,6 @@ public static class ArabicText
         return at < line.Length && (line[at] == Stretch || line[at] != Hamza && forms.ContainsKey(line[at]));
     }
 
-    /// <summary>Lam and the kinds of alef behind it are one letter.</summary>
+    /// <summary>Lam and an alef behind it are written as one letter. The result is its form when alone; the joined one is the next character.</summary>
     static int? LamAlef(char alef) => alef switch { '\u0622' => 0xfef5, '\u0623' => 0xfef7, '\u0625' => 0xfef9, '\u0627' => 0xfefb, _ => null };
 }

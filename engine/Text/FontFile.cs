@@ -73,7 +73,7 @@ sealed class FontFile
         return new([.. strokes], above ?? middle, below ?? middle);
     }
 
-    /// <summary>Turns the nodes of a stroke into a fine line. At a bend it leaves one side and joins the next in about a quarter of an ellipse.</summary>
+    /// <summary>Turns the nodes of a stroke into a line of many points. A bend takes it from one side to the next in about a quarter of an ellipse.</summary>
     Spot[] Trace(List<Spot> nodes, bool closed)
     {
         const int Steps = 16;

@@ -10,13 +10,13 @@ readonly record struct LetterPicture(TextureArea Area, int Left, int Top, int Wi
 static class LetterPages
 {
     const int PageSize = 1024;
-    public const float InkDrop = 0.07f; // the ink is drawn once more so much lower
+    public const float InkDrop = 0.07f; // share of the size: the ink is drawn a second time so much lower
 
     readonly record struct Key(Letter Letter, ushort Size, ushort Ink, byte Phase);
 
     static readonly Dictionary<Key, LetterPicture> pictures = [];
     static readonly List<Texture> pages = [];
-    static readonly PageBudget budget = new(usual: 8); // of 4 MB
+    static readonly PageBudget budget = new(usual: 8); // pages of 4 MB each
     static SKCanvas? canvas;
     static int left, top, rowHeight;
     static readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
@@ -24,7 +24,7 @@ static class LetterPages
     /// <summary>Grows when all pictures are forgotten, because the pages were full.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>A letter so many pixels large, moved right by quarters of a pixel; with ink, only what lies behind the letter.</summary>
+    /// <summary>A letter so many pixels large, moved right by so many quarters of a pixel. With ink, it is the ink alone, without the letter.</summary>
     public static LetterPicture Get(Letter letter, float size, float ink, int phase)
     {
         var key = new Key(letter, (ushort)MathF.Round(size * 8), (ushort)MathF.Round(ink * 1000), (byte)phase);
@@ -58,7 +58,7 @@ static class LetterPages
         return Finish(x, y, width, height);
     }
 
-    /// <summary>What was just drawn at (left, top) is a picture.</summary>
+    /// <summary>Makes a picture of what was just drawn at (left, top), and moves on to the next free place.</summary>
     static LetterPicture Finish(int x, int y, int width, int height)
     {
         var page = pages[^1];
@@ -107,7 +107,7 @@ static class LetterPages
     }
 
     /// <summary>
-    /// Pictures as one, so that they can fade together: where they overlap, the darker pixel counts. Their places are in pixels,
+    /// Pictures as one, so that they can fade together: where they overlap, the more opaque pixel counts. Their places are in pixels,
     /// y down. Empty if they are too large for a page.
     /// </summary>
     public static LetterPicture Join(ReadOnlySpan<LetterPicture> parts)
@@ -160,7 +160,7 @@ static class LetterPages
         rowHeight = 0;
     }
 
-    /// <summary>Forgets all pictures if they have become too many. Between pictures only; who keeps some looks at the version.</summary>
+    /// <summary>Forgets all pictures if they have become too many. Between frames only. Whoever keeps pictures must watch <see cref="Version"/>.</summary>
     public static void Tidy(bool newScene)
     {
         if (!budget.IsSpent(pages.Count, newScene)) return;

@@ -22,7 +22,7 @@ sealed class OwnFace
     /// <summary>A grid unit of the font file, as a share of the size.</summary>
     float Unit => CapitalHeight / (file.Value.Settings["cap"] + pen);
 
-    /// <summary>What stands between letters besides their shapes. Ink moves them apart a little.</summary>
+    /// <summary>The usual space between letters, to be added to their <see cref="Distance"/>. Ink widens it a little.</summary>
     public float Gap(float ink) => (file.Value.Settings["gap"] - pen / 2) * Unit + ink / 5;
     public float Space(float ink) => file.Value.Settings["word"] * Unit + ink * 0.6f;
 
@@ -35,7 +35,7 @@ sealed class OwnFace
         lock (file) return letters[letter] ??= new(this, letter); // letters share what has been traced
     }
 
-    /// <summary>Those of all languages: made one by one when first seen, they cost the first lines of text 40 ms.</summary>
+    /// <summary>Makes the letters of all languages ahead. Made only when first seen, they would delay the first lines of text by 40 ms.</summary>
     public static void MakeAllLetters()
     {
         for (char letter = '!'; letter < Codes; letter++)
@@ -63,11 +63,11 @@ sealed class OwnFace
     public sealed class OwnLetter : Letter
     {
         readonly OwnFace face;
-        readonly float shift; // in the room of the zero
+        readonly float shift; // puts a digit in the middle of the zero's width
         readonly SKPath outline;
         readonly (SKPath Line, float Width)[] strokes;
 
-        /// <summary>By which pairs know it: all digits stand like a zero, so that counters do not jump.</summary>
+        /// <summary>The letter by which it is spaced: every digit counts as a zero, so that counters do not jump.</summary>
         public char Name { get; }
         public Reach Reach { get; }
 

@@ -16,7 +16,7 @@ sealed class PaintedText(TextLayout layout)
 
     readonly List<Piece> inks = [], letters = [];
     readonly List<LetterPicture> inkPictures = [];
-    Piece? joinedInk; // once it has been faded
+    Piece? joinedInk; // all ink as one picture, made when the text first fades
     float paintedFor, shownAt; // pixels per canvas unit
     int layoutVersion = -1, pagesVersion;
     bool outlined;
@@ -62,7 +62,7 @@ sealed class PaintedText(TextLayout layout)
         {
             var tint = piece.Tint is { } own ? own.WithAlpha(own.A * look.Tint.A) : look.Tint;
             bool light = ink is { } under && tint.A < 1 && tint.R >= under.R && tint.G >= under.G && tint.B >= under.B;
-            // A faded letter must not let its own ink shine through: it adds what it is lighter than the ink.
+            // A faded letter must not let its own ink shine through: only the difference between its colour and the ink's is added to the ink.
             if (light) tint = new(tint.R - ink!.Value.R, tint.G - ink.Value.G, tint.B - ink.Value.B, tint.A);
             Draw(pass, world, look, piece, tint.Packed, look.Additive || light);
         }

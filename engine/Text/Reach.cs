@@ -4,7 +4,10 @@ namespace Bravura.Engine;
 sealed class Reach
 {
     const int Rows = 50;
-    const float RowHeight = 4, LowestRow = -44, Clear = 4, Depth = 16, Share = 0.4f;
+    const float RowHeight = 4, LowestRow = -44; // grid units, as all lengths here
+    const float Clear = 4;    // a shape also keeps others out of the rows so far above and below it
+    const float Depth = 16;   // white that lies deeper inside a letter does not count
+    const float Share = 0.4f; // of the white between two letters that is taken away
 
     readonly float[] left = [.. Enumerable.Repeat(999f, Rows)], right = [.. Enumerable.Repeat(-999f, Rows)];
     public readonly float Start, End;

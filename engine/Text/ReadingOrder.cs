@@ -7,7 +7,7 @@ namespace Bravura.Engine;
 /// </summary>
 static class ReadingOrder
 {
-    const byte Open = 255;
+    const byte Open = 255; // a level that is not decided yet
 
     public static bool RunsLeft(char letter) => letter is >= '\u0590' and <= '\u08ff';
 

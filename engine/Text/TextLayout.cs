@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Bravura.Engine;
 
-/// <summary>A text broken into lines and placed letter by letter. Needs no window, and no garbage once its lists have grown.</summary>
+/// <summary>A text broken into lines and placed letter by letter. It needs no window, and makes no garbage once its lists have grown.</summary>
 sealed class TextLayout
 {
     public const float Ink = 0.11f;               // how far the ink reaches around the letters, as a share of the size
@@ -11,7 +11,7 @@ sealed class TextLayout
     const float SpriteHeight = 1.2f, SpriteDrop = 0.22f;
     const int SizeSteps = 24;                     // from the full size down to about two fifths
     const float SizeStep = 0.025f;
-    const int LongestWord = 10;                   // letters, where no spaces part them
+    const int LongestWord = 10;                   // letters: a line that holds more may end inside a Chinese or Japanese word
 
     /// <summary>A letter, picture or space in reading order. Lengths are shares of the label's size.</summary>
     struct Piece
@@ -238,7 +238,7 @@ sealed class TextLayout
         if (next.IsSpace) return piece.End;
         if (piece.Letter is OwnFace.OwnLetter own && next.Letter is OwnFace.OwnLetter other
             && styles[piece.Style].Weight == styles[next.Style].Weight) return face.Distance(own, other) * piece.Size + gap;
-        bool system = piece.Letter is not (null or OwnFace.OwnLetter) && next.Letter is not (null or OwnFace.OwnLetter); // their own room is in them
+        bool system = piece.Letter is not (null or OwnFace.OwnLetter) && next.Letter is not (null or OwnFace.OwnLetter); // these bring their own gap
         return piece.End - next.Start + (system ? 0 : gap);
     }
 
@@ -365,7 +365,7 @@ sealed class TextLayout
             if (!all[i].IsSpace && i > first && x + all[i].End - all[first].Start > width + 1e-4f)
             {
                 if (lastBreak > first) return lastBreak;
-                if (inWord - first > LongestWord) return inWord; // children write without kanji, and Chinese has nothing else
+                if (inWord - first > LongestWord) return inWord; // Chinese, and Japanese all in hiragana, show no word ends
                 whole = false;
                 if (cut) return i;
             }
@@ -436,7 +436,7 @@ sealed class TextLayout
         }
     }
 
-    /// <summary>Where the caret stands before a character, from the lower left corner of the box to its middle.</summary>
+    /// <summary>The middle of the caret when it stands before a character, from the lower left corner of the box.</summary>
     public Vector2 CaretAt(int index)
     {
         int line = LineAt(index), end = line + 1 < LineStarts.Count ? LineStarts[line + 1] : int.MaxValue;

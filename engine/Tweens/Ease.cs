@@ -9,7 +9,7 @@ public enum Ease
 
 public static class Easing
 {
-    /// <summary>Share of the way that lies behind after this share of the time.</summary>
+    /// <summary>The share of the way that is covered after this share of the time.</summary>
     public static float At(Ease ease, float part)
     {
         if (ease == Ease.Linear) return part;

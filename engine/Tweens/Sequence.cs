@@ -4,7 +4,7 @@ namespace Bravura.Engine;
 /// It ends quietly when everything that it moves has been destroyed.</summary>
 public sealed class Sequence : Tween
 {
-    readonly List<(float Start, Tween Tween)> steps = []; // by start
+    readonly List<(float Start, Tween Tween)> steps = []; // sorted by start
     float lastAppended, shown;
 
     public Sequence() : base(0) => ease = Engine.Ease.Linear;

@@ -1,7 +1,7 @@
 namespace Bravura.Engine;
 
-/// <summary>A value on its way. It starts from the value of that moment with the next tween step; set it up in one go:
-/// <c>label.FadeTo(0, 0.3f).Delay(1).Then(Owner.Destroy);</c> Without length it applies at once.</summary>
+/// <summary>Changes a value over time. It begins with the next tween step or after its delay, from the value then; set it up in one go:
+/// <c>label.FadeTo(0, 0.3f).Delay(1).Then(Owner.Destroy);</c> With 0 seconds it applies at once.</summary>
 public abstract class Tween
 {
     /// <summary>Far less than a frame: sums of frame times miss the exact end by a hair.</summary>
@@ -48,7 +48,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Runs on while the game is paused or slowed down. In a sequence, that of the sequence counts.</summary>
+    /// <summary>Runs on while the game is paused or slowed down. In a sequence, only the sequence's own setting counts.</summary>
     public Tween Unscaled(bool unscaled = true)
     {
         this.unscaled = unscaled;
@@ -108,7 +108,7 @@ public abstract class Tween
         else GoTo(time + step);
     }
 
-    /// <summary>Puts it where it is so long after its call, forwards or backwards.</summary>
+    /// <summary>Puts it into its state at this time, which includes the delay; forwards or backwards.</summary>
     internal void GoTo(float seconds)
     {
         time = seconds;
@@ -149,6 +149,6 @@ public abstract class Tween
     private protected virtual void Begin() { }
     /// <summary>Shows this share of a round.</summary>
     private protected abstract void Show(float part);
-    /// <summary>It will not start at once, as it seemed when it was made.</summary>
+    /// <summary>It got a delay or joined a sequence. A tween of 0 seconds has set its value when it was made: it takes that back.</summary>
     private protected virtual void StartsLater() { }
 }

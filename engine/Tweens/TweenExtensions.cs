@@ -16,10 +16,10 @@ public static class TweenExtensions
     public static Tween ScaleTo(this SceneObject it, Vector3 to, float seconds) =>
         New(it, static it => new(it.LocalScale, 0), static (it, scale) => it.LocalScale = scale.AsVector3(), new(to, 0), seconds);
 
-    /// <summary>About z against its parent, the short way.</summary>
+    /// <summary>About z relative to its parent, the short way.</summary>
     public static Tween TurnTo(this SceneObject it, float degrees, float seconds) => new Turn(it, degrees, seconds);
 
-    /// <summary>Swings out by so much and settles on the old scale. Vibrato is strokes a second; elasticity, how far it swings beyond.</summary>
+    /// <summary>Swings out by so much and settles on the old scale. Vibrato is strokes a second; with elasticity 0 it never swings past that scale.</summary>
     public static Tween PunchScale(this SceneObject it, Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
         new Punch<SceneObject>(it, static it => new(it.LocalScale, 0), static (it, scale) => it.LocalScale = scale.AsVector3(),
             new(by, 0), seconds, vibrato, elasticity);
@@ -59,10 +59,8 @@ public static class TweenExtensions
     public static Tween MoveYTo(this Rect it, float y, float seconds) =>
         New(it, static it => new(it.Position.Y), static (it, y) => it.Position = it.Position with { Y = y.X }, new(y), seconds);
 
-    /// <summary>
-    /// Jolts it up to so far from its place, where it settles. Vibrato is jolts a second; randomness, how far in degrees they leave the
-    /// line.
-    /// </summary>
+    /// <summary>Jolts it to and fro, at most strength away from its place, where it settles. Vibrato is jolts a second; randomness, by how
+    /// many degrees each jolt may miss the direction opposite to the last.</summary>
     public static Tween Shake(this Rect it, float seconds, float strength, int vibrato = 10, float randomness = 90, bool fading = true) =>
         new Shake(it, seconds, strength, vibrato, randomness, fading);
 

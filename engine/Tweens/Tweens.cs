@@ -7,7 +7,7 @@ static class Tweens
 
     public static void Add(Tween tween) => running.Add(tween);
 
-    /// <summary>A rectangle's moves are its object's, like scale and rotation.</summary>
+    /// <summary>A rectangle and its object count as one target, since scale and rotation are tweened on the object.</summary>
     public static object TargetOf(object target) => target is Rect rect ? rect.Owner : target;
 
     public static void Advance()

@@ -5,7 +5,7 @@ class ValueTween<T> : Tween
 {
     readonly object target;
     readonly T it;
-    readonly Component? component; // the same, if it is one
+    readonly Component? component; // "it", if that is a component
     readonly Func<T, Vector4> read;
     readonly Action<T, Vector4> write;
     bool appliedAtOnce;
@@ -73,7 +73,7 @@ sealed class Turn(SceneObject it, float to, float seconds)
 sealed class Punch<T>(T it, Func<T, Vector4> read, Action<T, Vector4> write, Vector4 by, float seconds, int vibrato, float elasticity)
     : ValueTween<T>(it, it, read, write, default, seconds) where T : class
 {
-    readonly float strokes = MathF.Max(2, MathF.Floor(vibrato * seconds)); // out, back, ...: so many a second
+    readonly float strokes = MathF.Max(2, MathF.Floor(vibrato * seconds)); // out, back, out...; vibrato is strokes a second
 
     private protected override Vector4 End => From;
 

@@ -19,7 +19,7 @@ public sealed class Canvas : Component, IDrawn
     public bool InWorld { get; init; }
     /// <summary>Lies over the scene's own canvas and gets its taps first. It is never the <see cref="Main"/> one.</summary>
     public bool Overlay { get; init; }
-    /// <summary>Switched off, all its widgets are deaf.</summary>
+    /// <summary>If false, none of its widgets takes taps.</summary>
     public bool TakesTaps { get; set; } = true;
     /// <summary>So far may a finger stray along either axis, in canvas units, before its tap turns into a pull.</summary>
     public float TapReach { get; set; } = 10;

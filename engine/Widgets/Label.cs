@@ -17,7 +17,7 @@ public class Label : Widget
     public TextWeight Weight { get; set; } = TextWeight.Heavy;
     /// <summary>Ink behind the letters; heavy texts have it if nothing else is said.</summary>
     public bool Outline { get => outline ?? Weight == TextWeight.Heavy; set => outline = value; }
-    /// <summary>Of its usual width.</summary>
+    /// <summary>Width of the ink, as a share of the usual.</summary>
     public float OutlineShare { get; set; } = 1;
     public Color OutlineTint { get; set; } = Color.Ink;
     /// <summary>-1 left or bottom, 0 middle, 1 right or top.</summary>

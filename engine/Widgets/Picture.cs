@@ -50,11 +50,11 @@ public sealed class Picture : Widget
         if (Fill < 1)
         {
             var part = size * (FillFrom is PictureFill.Left or PictureFill.Right ? new(Fill, 1) : new Vector2(1, Fill));
-            var left = Vector2.Zero; // what is left out at the lower left corner
-            if (FillFrom == PictureFill.Right) left.X = 1 - Fill;
-            if (FillFrom == PictureFill.Top) left.Y = 1 - Fill;
-            if (Fit == SpriteFit.Stretched) sprite = sprite?.Part(left.X, 1 - left.Y - part.Y / size.Y, left.X + part.X / size.X, 1 - left.Y);
-            low += left * size;
+            var omitted = Vector2.Zero; // share that is left out at the left and at the bottom
+            if (FillFrom == PictureFill.Right) omitted.X = 1 - Fill;
+            if (FillFrom == PictureFill.Top) omitted.Y = 1 - Fill;
+            if (Fit == SpriteFit.Stretched) sprite = sprite?.Part(omitted.X, 1 - omitted.Y - part.Y / size.Y, omitted.X + part.X / size.X, 1 - omitted.Y);
+            low += omitted * size;
             size = part;
         }
         var high = low + size;

@@ -1,7 +1,7 @@
 namespace Bravura.Engine;
 
 /// <summary>
-/// Lays an object out on the canvas, 600 units high at every window shape: x right, y up.
+/// Lays an object out on the canvas, in canvas units (see <see cref="Canvas.Height"/>): x right, y up.
 /// Anchors are shares of the parent's rectangle, the pivot one of its own; Position is where the pivot stands from the anchor.
 /// The object's own place follows from these; whoever moves the object itself changes Position.
 /// </summary>
@@ -17,7 +17,7 @@ public sealed class Rect : Component
     /// <summary>
     /// Fixed to one point of the parent ("TL", "T", "TR", "L", "C", "R", "BL", "B", "BR"), filling its width or height at one
     /// edge ("top", "bottom", "left", "right"), or filling it ("all"; a size then adds to the parent's).
-    /// The pivot is the middle, of an edge that edge, if not named; "T/L" names both.
+    /// The pivot is the middle, or the middle of that edge, unless it is named too: "T/L" means anchor T, pivot L.
     /// </summary>
     public Rect(string anchor, float x = 0, float y = 0, float width = 0, float height = 0, string? pivot = null)
     {
@@ -114,7 +114,7 @@ public sealed class Rect : Component
         Arrange(keptPlace: keptPlace || placed);
     }
 
-    /// <summary>Somebody may have moved the object itself.</summary>
+    /// <summary>Takes over the object's own place, in case somebody has moved it.</summary>
     void Notice()
     {
         if (Owner == null || Owner.LocalPosition.XY() is var here && here == laid) return;

@@ -7,19 +7,19 @@ namespace Bravura.Engine;
 public sealed class ScrollView : Widget
 {
     const float Glide = 12;        // how eagerly it nears its goal, per second
-    const float Braking = 2;       // the same for loose content that comes to rest
-    const float Slack = 0.4f;      // how far content follows a finger beyond its end
+    const float Braking = 2;       // how fast content slows down after a finger has let go, per second
+    const float Slack = 0.4f;      // share of the finger's way that content follows beyond its end
     const float Flick = 250;       // units per second that turn a page
     const float WheelStep = 90;    // units
 
     Rect? content;
     Vector2 speed;                 // units per second
     Vector2 pulled;                // since the last frame
-    float? goal;                   // where it glides along that axis
+    float? goal;                   // where it glides, along the goalAxis
     int goalAxis;
     bool held;
-    int pageMeant, pageTold;
-    float laidStep;
+    int pageMeant, pageTold;       // the page it is to rest on, and the last one told to PageChanged
+    float laidStep;                // the PageStep at which the pages were laid out
 
     /// <summary>With pages it goes sideways, otherwise up and down.</summary>
     public ScrollView(bool pages = false) => (Horizontal, Vertical, Pages) = (pages, !pages, pages);
@@ -183,7 +183,7 @@ public sealed class ScrollView : Widget
 
     // --- fingers and wheel ---
 
-    /// <summary>Loose content stands still, as under a finger.</summary>
+    /// <summary>Stops content that still glides, as a finger put on it does. Pages go on to their goal.</summary>
     public void Stop()
     {
         speed = default;

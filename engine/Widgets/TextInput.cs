@@ -2,7 +2,7 @@ namespace Bravura.Engine;
 
 /// <summary>
 /// Text that the player writes into the label below it. The label shows as much as it has room for, around the caret.
-/// A child "Placeholder" is seen while it is empty. Enter is done, Escape brings back what stood there before, Tab leads to the next one.
+/// A child "Placeholder" is seen while it is empty. Enter ends the writing, Escape brings back the text from before, Tab leads to the next input.
 /// </summary>
 public sealed class TextInput : Widget
 {
@@ -48,7 +48,7 @@ public sealed class TextInput : Widget
             if (!value) Ended?.Invoke(text);
         }
     }
-    /// <summary>At each change by the player; and when he has stopped writing, in whatever way.</summary>
+    /// <summary>Changed: at each change by the player. Ended: when he has stopped writing, in whatever way.</summary>
     public event Action<string>? Changed, Ended;
     /// <summary>After <see cref="Ended"/>, if it was by Enter.</summary>
     public event Action<string>? Done;
@@ -187,7 +187,7 @@ public sealed class TextInput : Widget
             if (Repeats(key)) Edit(key);
     }
 
-    /// <summary>After all updates: until then everybody can tell whom the keys are for.</summary>
+    /// <summary>After all updates: until then, others can see from <see cref="Current"/> that Enter and Escape are meant for this input.</summary>
     protected internal override void LateUpdate()
     {
         if (!Focused) return;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The log for those who work on the game. Players' games stay silent.</summary>
+/// <summary>A log for developers. In players' games it writes nothing.</summary>
 public static class DebugHelper
 {
     const string MakersPlayerId = "DMAKER2345";

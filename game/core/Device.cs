@@ -4,21 +4,21 @@ using System.Runtime.InteropServices;
 
 namespace Bravura.Game;
 
-/// <summary>What the game knows about the machine that it runs on. The window plays a phone.</summary>
+/// <summary>The machine that the game runs on. The game was made for phones: on a computer, the window stands in for one.</summary>
 public static class Device
 {
     /// <summary>Version of the game: "major.minor.build".</summary>
     public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
     public static string Model { get; } = RuntimeInformation.OSDescription;
     public static int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-    /// <summary>Without one, the level is played with keys alone.</summary>
+    /// <summary>True on a computer too, where mouse and keys act as fingers. Without a touch screen, levels are played with keys alone.</summary>
     public static bool HasTouchScreen { get; set; } = true;
-    /// <summary>A computer: mouse and keys play the thumbs.</summary>
+    /// <summary>True on a computer: lessons and menus then explain mouse and keys.</summary>
     public static bool HasKeyboard { get; set; } = true;
-    /// <summary>The store that brought the game here; none did.</summary>
+    /// <summary>Name of the store that installed the game; empty, since none did.</summary>
     public const string Installer = "";
 
-    /// <summary>The window offers it. False if no program opens it. Only <see cref="Addresses"/> calls it, which refuses what is unsafe.</summary>
+    /// <summary>Set by the window. False if no program opens the address. Call <see cref="Addresses.Open"/> instead, which refuses unsafe ones.</summary>
     public static Func<string, bool>? OpenAddress { get; set; }
 
     /// <summary>The language of the system, replaceable in tests.</summary>

@@ -5,7 +5,7 @@ namespace Bravura.Game;
 /// <summary>Small helpers for everybody.</summary>
 public static partial class Extensions
 {
-    /// <summary>For rays that gather all hits. Read them before the next ray.</summary>
+    /// <summary>A shared buffer for rays that gather all hits: the next such ray overwrites it.</summary>
     public static readonly RayHit[] commonRaycastResultsHolder = new RayHit[100];
 
     /// <summary>Darker, and opaque.</summary>
@@ -17,7 +17,7 @@ public static partial class Extensions
     /// <summary>Whether a comment holds anything like a link, also one with blanks around its dot.</summary>
     public static bool ContainsURL(string comment) => UrlPattern.IsMatch(comment);
 
-    /// <summary>Its first so many characters, but never half of a letter that takes two.</summary>
+    /// <summary>The beginning of the text, at most this long. A letter that takes two characters is never cut in half.</summary>
     public static string CutTo(this string text, int longest) =>
         text.Length <= longest ? text : text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
 

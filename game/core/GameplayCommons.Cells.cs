@@ -10,7 +10,7 @@ public partial class GameplayCommons
     PathController pathController = null!;
     bool waysChanged;
 
-    /// <summary>Plans ways over the level as it is now: made anew for the first who asks after cells have changed.</summary>
+    /// <summary>Finds ways through the level as it is now: built anew at the first access after cells have changed.</summary>
     public PathController PathController
     {
         get
@@ -22,21 +22,21 @@ public partial class GameplayCommons
         }
     }
 
-    /// <summary>Rewrites a cell, counted from the top row, and plans all ways anew. What was destroyed becomes '0'.</summary>
+    /// <summary>Puts another character into a cell, counted from the top row, and has all ways planned anew. A destroyed thing becomes '0'.</summary>
     public void ProcessLevelItemChange(float x, float y, char itemChar)
     {
         ChangeLevelItemAndUV(new(x, y), itemChar);
         waysChanged = true;
     }
 
-    /// <summary>The same while all ways stay as they are.</summary>
+    /// <summary>The same without planning the ways anew.</summary>
     public void ChangeLevelItemAndUV(Vector2 point, char itemChar)
     {
         var cell = new IntVector2((int)MathF.Round(point.X), (int)MathF.Round(point.Y));
         foreach (var map in TileMaps) map.ChangeLevelItemAndUV(cell, itemChar);
     }
 
-    /// <summary>Makes the level show the obstacle that stands there.</summary>
+    /// <summary>Corrects the level if it shows something else where this obstacle stands.</summary>
     public void CheckDestobstItem(DestructableObstacleController? obstacle)
     {
         if (!obstacle.IsAlive()) return;
@@ -44,7 +44,7 @@ public partial class GameplayCommons
         foreach (var map in TileMaps) map.CheckDestobstItem(obstacle, cell);
     }
 
-    // In a match the walls belong to the room, and one may go without a word to the ground that shows it.
+    // In a match a wall may vanish without the ground being told, which still draws it. So the cells are checked in turn.
     const int CellsTraversedInOneFrame = 10;
     int CurrentTraversePointX, CurrentTraversePointY;
 

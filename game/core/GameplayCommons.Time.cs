@@ -10,7 +10,7 @@ public partial class GameplayCommons
     public bool gamePaused;
     public float LastTimeActivatedBulletTime, BulletTimeRechargeTimespan = 60, BulletTimeWearoffTimespan = 4; // seconds
 
-    bool pauseOwed = !GameLoop.Focused; // nobody watches
+    bool pauseOwed = !GameLoop.Focused; // the window has no focus: pause as soon as possible
 
     public bool GamePaused => gamePaused;
     public void SetDesiredTimeScale(float value) => desiredTimeScale = value;
@@ -19,14 +19,14 @@ public partial class GameplayCommons
     {
         if (levelStateController.GameplayStopped) desiredTimeScale = 1;
         float target = BulletTimeActive ? desiredTimeScale / 2 : desiredTimeScale;
-        Clock.Scale = Math.Min(target, Clock.Scale + SpeedUpPerSecond * Clock.UnscaledDelta); // down at once, up by and by
+        Clock.Scale = Math.Min(target, Clock.Scale + SpeedUpPerSecond * Clock.UnscaledDelta); // slows down at once, speeds up gradually
         StruckStill &= Clock.Scale < target;
     }
 
     public void TogglePause()
     {
         if (!LevelFullyInitialized || levelStateController.GameplayStopped || Mode == GameplayMode.SkirmishLevel) return;
-        // Who paused in the very frame of his victory must still be able to go on.
+        // Once the fight is decided, no new pause begins; but one that began in the frame of the victory can still be ended
         if (!gamePaused && (levelStateController.LevelCompletionPending || playersTankController.HPPercentage <= 0)) return;
 
         gamePaused = !gamePaused;
@@ -50,7 +50,7 @@ public partial class GameplayCommons
         PauseIfOwed();
     }
 
-    /// <summary>Where it cannot pause yet (loading, perks, a destroyed tank), it does as soon as the fight goes on.</summary>
+    /// <summary>Pauses after the window has lost the focus; during loading, the choice of perks or a defeat, only once the fight goes on.</summary>
     void PauseIfOwed()
     {
         if (!pauseOwed || PerkSelectionDialogController.DialogIsOpen || Mode == GameplayMode.TutorialLevel) return;
@@ -64,7 +64,7 @@ public partial class GameplayCommons
 
     public bool BulletTimeActive =>
         !levelStateController.GameplayStopped && !levelStateController.LevelCompletionPending && SinceBulletTime < BulletTimeWearoffTimespan;
-    /// <summary>How much of it is left; below 0 when it is over.</summary>
+    /// <summary>Share of the bullet time that is left, from 1 down; below 0 when it is over.</summary>
     public float BulletTimePercentage => (BulletTimeWearoffTimespan - SinceBulletTime) / BulletTimeWearoffTimespan;
     public float GetBulletTimeReadinessFactor() => Math.Clamp(SinceBulletTime / BulletTimeRechargeTimespan, 0, 1);
 
@@ -76,7 +76,7 @@ public partial class GameplayCommons
         return true;
     }
 
-    /// <summary>Time has not yet recovered from a great blow. Unlike in a pause, blasts can be seen.</summary>
+    /// <summary>From a <see cref="ProcessHitStopEffect"/> until time runs at its usual speed again. Unlike in a pause, effects are shown.</summary>
     public bool StruckStill { get; private set; }
 
     /// <summary>Time stands still for a moment after a great blow.</summary>

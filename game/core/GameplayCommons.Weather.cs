@@ -14,7 +14,7 @@ public partial class GameplayCommons
         if (effectsSpawner != null) return;
         isRaining = false;
         float chance = Session is { } match ? new Random(match.LevelSeed).Next(0, 10_000) / 10_000f : Dice.Value; // alike for all players
-        bool allKinds = GlobalCommons.newParticleEffectsEnabled || Session != null; // whatever look each of them has
+        bool allKinds = GlobalCommons.newParticleEffectsEnabled || Session != null; // in a match, players with different looks must see the same weather
         var preset = ChooseWeather(tilesType, chance, allKinds, Mode == GameplayMode.TutorialLevel);
         if (Session != null && Session.GetRoomProperty(NetplayMultiplayerController.RoomPropsKey_Weather) is not true) preset = GameplayNoWeather;
         effectsSpawner = new(preset, tilesType);
@@ -56,7 +56,8 @@ public partial class GameplayCommons
         if (App.GetPauseItemsGO?.Copy() is not { } cover) return;
         loadingCover = Stage.Spawn(cover, canvas.Owner);
         var image = loadingCover.Need<Picture>("LoadingImage");
-        (image.Rect.Position, image.Alpha) = (LoadingSceneController.ImagePlace, 1); // the sign was made for the first level played
+        // The cover is a copy of this run's first loading screen, where the picture may have stood elsewhere or been hidden.
+        (image.Rect.Position, image.Alpha) = (LoadingSceneController.ImagePlace, 1);
         loadingCover.Write("TipText", LoadingSceneController.GetCurrentTankmanPhrase());
         loadingCover.Need<Label>("TipText").Alpha = 1;
         var mascot = loadingCover.Need<Picture>("TankmanImage");

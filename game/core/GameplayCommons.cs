@@ -1,8 +1,8 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// The hub of one level: everything in play reaches everything else through it. It drives what is no component of the scene,
-/// passes changes of the level's cells on, and owns the time scale.
+/// The hub of one level: everything in play reaches everything else through it. It updates the parts that are no components,
+/// passes on changes of the level's cells, and owns the time scale.
 /// </summary>
 public partial class GameplayCommons : Component
 {
@@ -12,7 +12,7 @@ public partial class GameplayCommons : Component
     static GameplayCommons? latest;
     /// <summary>The hub of the level that runs, none outside levels.</summary>
     public static GameplayCommons? instance { get => latest.IsAlive() ? latest : null; set => latest = value; }
-    /// <summary>The same for all that belongs to a level, also while the level ends.</summary>
+    /// <summary>The same for code that only runs in levels: it is still there while the level's objects are being destroyed.</summary>
     public static GameplayCommons Instance => latest!;
     public static PerksState? PerksState;
 
@@ -26,8 +26,8 @@ public partial class GameplayCommons : Component
     /// <summary>Scene time at which the building began.</summary>
     public float? InitializedTimestamp;
     /// <summary>
-    /// The level stands. A few things are built in each frame, and those update at once: before one switches, burns, carries or sends anything,
-    /// it asks here, for what belongs beside it may still be to come.
+    /// True once the whole level is built. Its things are made over many frames, and update from their first one on. Before they switch, burn
+    /// or carry anything, they check this, since what belongs beside them may not exist yet.
     /// </summary>
     public bool LevelFullyInitialized;
     public bool NoUpgradesMode, isRaining;
@@ -60,13 +60,13 @@ public partial class GameplayCommons : Component
     // What play remembers
     public float playerActivationTime, globalSleepyEmojiTimestamp, LastTimeExplosiveBarrelTriggered = -100, LastTimePushedPlayer = -100,
         LastTimeObstacleHitInView = -100;
-    public int LastFrameInittedRotation = -1; // of an enemy's turret
+    public int LastFrameInittedRotation = -1; // in which an enemy last chose where to look: only one may in each frame
     public bool newRegularLevelCompleted, spawnedEnemyThisFrame;
     public int TimesUsedAirstrike;
 
-    /// <summary>The effects exist: set-up is complete.</summary>
+    /// <summary>The weather is chosen and the effects exist. In a match that is only after the lobby.</summary>
     public bool InitComplete => effectsSpawner != null;
-    /// <summary>The clock by which a level is built; it begins with the building.</summary>
+    /// <summary>Seconds since the building of the level began.</summary>
     public float TimeSinceLevelInitializedLoad => InitializedTimestamp is { } start ? Clock.SceneTime - start : 0;
 
     /// <summary>The order matters: each step may use what stands before it.</summary>
@@ -157,17 +157,17 @@ public partial class GameplayCommons : Component
         Profile.Perks = perks;
     }
 
-    /// <summary>The window closes. A fight that is decided still comes to its results, which pay.</summary>
+    /// <summary>In each frame after the window was closed: a fight that is already decided still gets its results, which pay the coins.</summary>
     /// <returns>False once they have paid, or if there is nothing to pay for.</returns>
     public bool HurryToResults()
     {
         if (levelStateController.LevelCompletionPending)
         {
-            if (gamePaused) TogglePause(); // in the very frame of the victory
+            if (gamePaused) TogglePause(); // it began in the frame of the victory, and stops the time that the results need
             weaponSwitchController.FadeOut(); // the choice of weapons stops time too
             return true;
         }
-        if (levelStateController.GameplayStopped) return Stage.First<LevelResultsController>() is { HasPaid: false }; // it starts with the next frame
+        if (levelStateController.GameplayStopped) return Stage.First<LevelResultsController>() is { HasPaid: false }; // they pay in their first frame
         if (Session != null || playersTankController is not { PlayerDead: true }) return false;
         playersTankController.ProcessFailedLevelResults(); // without the offer to fight on
         return true;
@@ -176,7 +176,7 @@ public partial class GameplayCommons : Component
     /// <summary>A campaign level was won for the first time.</summary>
     public bool NewRegularLevelCompleted => Mode == GameplayMode.RegularLevel && newRegularLevelCompleted;
 
-    /// <summary>That was the last one.</summary>
+    /// <summary>The last campaign level was won for the first time.</summary>
     public bool LastLevelCompleted => NewRegularLevelCompleted && playersTankController.HPPercentage > 0 && App.SelectedLevel == LevelsContainer.LevelsCount;
 
     public float GetAirstrikeReadinessFactor() =>

@@ -21,7 +21,7 @@ public partial class GlobalCommons
     public static string SaveDataPath => Path.Combine(DataFolder.Path, SaveFile);
     public static int TotalSecondsPlaying => instance.globalGameStats.RealTimeSpentSec + (int)Clock.UnscaledTime;
 
-    /// <summary>With the player's own look, also in a scene that is always flat.</summary>
+    /// <summary>The profile as it is saved: with the look that the player has chosen, also in a scene that is always flat.</summary>
     public SavegameData GetSavegameData()
     {
         bool shown = globalGameStats.PerspectiveModeEnabled;
@@ -31,7 +31,7 @@ public partial class GlobalCommons
         return savegame;
     }
 
-    /// <summary>As the cloud keeps it.</summary>
+    /// <summary>The saved game as text, as the cloud keeps it.</summary>
     public string GetSavegameDataString() => Convert.ToBase64String(SavegameFormat.Write(GetSavegameData()));
 
     public void SaveGame()
@@ -73,7 +73,7 @@ public partial class GlobalCommons
 
         bool loaded = false;
         if (copies.Exists(copy => copy.Savegame != null)) DebugHelper.Log("loading game data");
-        var latestFirst = copies.OrderBy(copy => copy.IsOld) // whatever the clock said
+        var latestFirst = copies.OrderBy(copy => copy.IsOld) // old ones last, even if their time is later because the clock was set back
             .ThenByDescending(copy => copy.SaveTime).ThenByDescending(copy => copy.Number).ThenBy(copy => copy.Odd);
         foreach (var copy in latestFirst)
         {

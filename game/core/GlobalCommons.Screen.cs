@@ -15,11 +15,11 @@ public partial class GlobalCommons
     public static bool _newParticleEffectsEnabled;
     public static bool newParticleEffectsEnabled => _newParticleEffectsEnabled || instance.globalGameStats.PerspectiveModeEnabled;
 
-    /// <summary>Megabytes from which foes wear their deeper trim; the remote settings overwrite it.</summary>
+    /// <summary>Megabytes of memory from which enemies have trim of a deeper colour; the remote settings overwrite it.</summary>
     public int GlossyShaderRamRequirements;
     public static bool UseGlossyShader => Device.MemoryMegabytes >= instance.GlossyShaderRamRequirements;
 
-    // Lights; the remote settings switch them on. Ours are always as fine as the screen, so the second changes nothing.
+    // Lights; the remote settings switch them on. hiDefLightingEnabled changes nothing: lights are always as fine as the screen.
     public static bool vertexLightingEnabled, hiDefLightingEnabled, lightingEnabledInTwoDimensionalMode, lightingEnabledInPerspectiveMode;
     public static bool VertexLightingEnabled =>
         vertexLightingEnabled && (TiltedLook ? lightingEnabledInPerspectiveMode : lightingEnabledInTwoDimensionalMode);
@@ -39,9 +39,9 @@ public partial class GlobalCommons
     int menuTilesTypesSequenceIndex;
 
     public static float ScreenHeightInInches => Screen.Height / CameraController.GetDPI();
-    /// <summary>The lowest phone: everything is designed for it.</summary>
+    /// <summary>Screen height of the smallest phone, for which everything is designed.</summary>
     public const float LeastHeightInInches = 2.48f;
-    /// <summary>On higher screens what thumbs reach for is smaller.</summary>
+    /// <summary>Scale of the controls that thumbs reach for: the taller the screen, the smaller they are, but never below the least.</summary>
     public static float GetThumbScale(float least) => Math.Clamp(1 - 0.2f * (ScreenHeightInInches - LeastHeightInInches), least, 1);
     public bool WidescreenMode => Screen.Aspect >= 1.6666666f;
 
@@ -99,7 +99,7 @@ public partial class GlobalCommons
 
     // --- what the main camera sees ---
 
-    /// <summary>From the middle of the view to its edge.</summary>
+    /// <summary>From the middle of the view to its edge, in world units.</summary>
     public float DynamicHorizontalCameraBorder => Camera.Main!.OrthoSize * Screen.Aspect;
     public float DynamicVerticalCameraBorder => Camera.Main!.OrthoSize;
     public float DynamicHorizontalScreenBorderPlusOneCell => DynamicHorizontalCameraBorder + GRID_SIZE;
@@ -114,7 +114,7 @@ public partial class GlobalCommons
         ? IsSeenWithin(point, coefficient)
         : IsWithin(point, DynamicHorizontalScreenBorderPlusOneCell * coefficient, DynamicVerticalScreenBorderDistancePlusOneCell * coefficient);
 
-    /// <summary>A tilted camera sees a trapezium of the floor.</summary>
+    /// <summary>Measured on the screen, not in the world, since a tilted camera sees a trapezium of the floor.</summary>
     static bool IsSeenWithin(Vector3 point, float share)
     {
         var fromMiddle = Vector2.Abs(Camera.Main!.WorldToScreen(point.AtZ(0)) / Screen.Size - new Vector2(0.5f));

@@ -20,7 +20,7 @@ public partial class GlobalCommons
     public string COIN_PACKS = "160000,400000,1000000,2400000,6000000";
     /// <summary>Days since the first play, and weekdays from Sunday 0, on which the shop gives more coins.</summary>
     public List<int> DaysForcePromo = [], WeekdaysForcePromo = [];
-    /// <summary>The promotions that have been added to the coins of the packs. One that begins later in this run is not.</summary>
+    /// <summary>The promotions that the coins of the packs include. One that begins later in this run does not count.</summary>
     public List<ShopPromoData> AppliedShopPromos = [];
     /// <summary>How many pieces of flying cash the player has caught in this run; each has made all packs a little larger.</summary>
     public int CashCaught;
@@ -82,7 +82,7 @@ public partial class GlobalCommons
         GlobalBalance.GoldPacksAmounts = [.. coinPacks];
     }
 
-    /// <summary>Who comes back after a long time finds an easier game. Once per start.</summary>
+    /// <summary>Makes the game easier for a player who was away for hours or days. Once per start.</summary>
     public void ProcessRemoteConfigLoaded()
     {
         if (timespanSinceLastSave is not { TotalHours: var hours }) return;

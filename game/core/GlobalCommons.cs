@@ -15,13 +15,13 @@ public partial class GlobalCommons : Component
     public static GlobalCommons instance = null!;
     public static GlobalCommons Instance => instance;
 
-    /// <summary>A start option; players have a switch in their profile.</summary>
+    /// <summary>The start option --dev. The saved <see cref="GlobalGameStats.EnableDM"/> does the same, but only if the settings name an unlock code.</summary>
     public static bool StartedInDevMode;
     public static bool IsDevMode => StartedInDevMode || instance?.globalGameStats is { EnableDM: true };
 
-    /// <summary>The settings overwrite it; without one, the game tells in its own words what it keeps.</summary>
+    /// <summary>The settings overwrite it. If it is empty, the game shows a short text of its own about the data that it keeps.</summary>
     public static string PrivacyPolicyURL = "";
-    /// <summary>Only carried: the ads' own form asks for consent.</summary>
+    /// <summary>Every player counts as one whose consent the law asks for. See <see cref="MessagesController.ShowGDPRMessage"/>.</summary>
     public static bool GDPR_FOR_ALL;
     /// <summary>Chooses the provider of the remote settings at the start.</summary>
     public static bool useMetricsRemoteSettings = true;
@@ -121,7 +121,7 @@ public partial class GlobalCommons : Component
 
     protected override void Update()
     {
-        if (padCentersKeeper!.Fit()) InitAnalogLimits(); // both are in pixels
+        if (padCentersKeeper!.Fit()) InitAnalogLimits(); // the window has a new size, and these limits are in pixels
         MessagesController.Update();
         CachedWebRequests.UpdateCachedRequests();
         StateFaderController.Update();
@@ -136,7 +136,7 @@ public partial class GlobalCommons : Component
     protected override void AppPaused(bool paused)
     {
         globalGameStats.AskForReviewFactor = 0;
-        if (paused) LevelEditorController.KeepCustomLevelCopy(); // also in the middle of its test
+        if (paused) LevelEditorController.KeepCustomLevelCopy(); // also while it is being tried out
         if (paused && !IsDevMode) Session?.ProcessFocusLost();
         if (paused) lostFocusTimestamp = Clock.Elapsed;
         else AdsProcessor?.ShiftAdTimers(Clock.Elapsed - lostFocusTimestamp);
@@ -147,7 +147,7 @@ public partial class GlobalCommons : Component
     {
         var (last, today) = (globalGameStats.LastTimeGotDailyStuff.Date, Clock.Now.Date);
         if (last == today) return;
-        if (last < today) globalGameStats.Perks += PerksState.PerksPerDay; // else the clock was ahead, and tomorrow counts again
+        if (last < today) globalGameStats.Perks += PerksState.PerksPerDay; // else the clock was ahead when the date was noted: they come again from tomorrow on
         globalGameStats.LastTimeGotDailyStuff = Clock.Now;
     }
 

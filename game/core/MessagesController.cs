@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>DarkBG darkens the whole screen behind the box. The size of both boxes comes from the canvas, whatever Scale asks for.</summary>
+/// <summary>DarkBG hides the screen behind the box instead of dimming it. Scale is ignored, for questions too: all boxes have one size.</summary>
 public record ShowSimpleMessageRequest(string MessageText, float Scale = 1, Action? Action = null, bool DarkBG = false);
 
 public record ShowConfirmationDialogRequest(string Question, Action? YesEvent, Action? NoEvent, float Scale = 1);
@@ -17,10 +17,10 @@ public class MessagesController
     readonly Queue<ShowConfirmationDialogRequest> confirmations = [];
     readonly Queue<CommunityHelpDialogData> communityHelps = [];
 
-    /// <summary>The law asks for this player's consent. Only noted: the ads' own form asks him.</summary>
+    /// <summary>The law asks for this player's consent. The game does not use it: the ads' own form asks the player.</summary>
     public bool ShowGDPRMessage;
 
-    /// <summary>One lies over the screen.</summary>
+    /// <summary>A message or a question is open.</summary>
     public static bool IsOpen => ConfirmationWindow.Active || SimpleUIMessageController.Active || CommunityHelpDialogController.Active;
 
     public MessagesController() => AsyncRestCaller.GetServerMessages(ShowServerMessages);
@@ -34,7 +34,7 @@ public class MessagesController
     public void ShowSimpleMessage(string text, float scale = 1, Action? action = null, bool darkBG = false) =>
         simpleMessages.Enqueue(new(text, scale, action, darkBG));
 
-    /// <summary>For what a server may tell at any moment. It disturbs no battle.</summary>
+    /// <summary>For what may come up at any moment, such as news from the server. It waits until the player has left the level.</summary>
     public void ShowNews(string text) => news.Enqueue(new(text));
 
     public void ShowConfirmationDialog(string question, Action? yesAction, Action? noAction = null, float scale = 1) =>

@@ -36,7 +36,7 @@ public class StateFaderController
     /// <summary>Also before the fade has begun: what opens now would be lost with the scene.</summary>
     public bool IsChangingScene => IsCurrentlyFading || scenesToTransferTo.Count > 0;
     public Canvas? GetCurrentCanvas => Canvas.Main;
-    /// <summary>The player's own look is put aside in <see cref="PrizeSceneController.PrePrizeSceneRenderMode"/>.</summary>
+    /// <summary>This scene is always flat. <see cref="PrizeSceneController.PrePrizeSceneRenderMode"/> keeps the player's own look meanwhile.</summary>
     public bool ForcesFlatLook { get; private set; }
 
     public StateFaderController() => Stage.SceneActivated += ProcessSceneActivated;
@@ -57,10 +57,10 @@ public class StateFaderController
     public void Update()
     {
         if (IsCurrentlyFading || currentState != State.Idle || !scenesToTransferTo.TryDequeue(out var next)) return;
-        currentSceneTransfer = next; // it stays: a load that goes past the queue fades in like the last one
+        currentSceneTransfer = next; // never cleared: a scene that is loaded without this queue fades in like the last one
         IsCurrentlyFading = true;
         currentState = State.FadingOut;
-        // The loading screen lies under the same cover as the level that follows it.
+        // No fade-out from the loading screen: the level that follows begins under the same cover.
         if (GetCurrentCanvas is { } canvas && Stage.SceneName != Scenes.SCENECODE_LOADING) Fade(canvas, from: 0, to: 1, LoadScene);
         else LoadScene();
     }

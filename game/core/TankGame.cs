@@ -28,10 +28,10 @@ public static class TankGame
     public static bool? TiltedAtStart;
     /// <summary>The device's language holds for this run, whatever was chosen in the settings before.</summary>
     public static bool LanguageIsGiven;
-    /// <summary>Serves the levels with switches, which the campaign never does by itself.</summary>
+    /// <summary>The start option --switches: the campaign plays the versions of its levels that have switches.</summary>
     public static bool StartsWithSwitches;
 
-    /// <summary>For the time in which the window opens: other cores make ready what the first scene would wait for.</summary>
+    /// <summary>Called just before the window opens: meanwhile, other cores prepare what the first scene would have to wait for.</summary>
     public static void WarmUp()
     {
         Warmup.CompileInBackground(typeof(TankGame).Assembly, typeof(Stage).Assembly);

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Takes all taps while a request is under way. Who spawns it ends it.</summary>
+/// <summary>Takes all taps while a request is under way. Whoever spawns it must also end it.</summary>
 public class InputLockerController : Component
 {
     public static InputLockerController SpawnLocker(float coverAlpha = 0, bool showSpinner = false)

@@ -10,7 +10,7 @@ public class ListSelectorController : Component
 
     Rect ScrollContent => field ??= Owner.Need<Rect>("ScrollViewContent");
 
-    /// <summary>Tells the index of the option that the player taps. Native names of languages need no Arabic fix.</summary>
+    /// <summary>Calls back with the index of the option that the player taps. Native names of languages need no Arabic fix.</summary>
     public static void Show(List<string> options, string header, Action<int>? callback, bool doNotFixArabic = false, bool scaleDown = false) =>
         Templates.ListSelector.Open<ListSelectorController>().Initialize(options, header, callback, doNotFixArabic, scaleDown);
 
@@ -27,7 +27,7 @@ public class ListSelectorController : Component
         float top = header == "" ? 40 : 140;
         for (int i = 0; i < options.Count; i++)
         {
-            int index = options.IndexOf(options[i]); // equal options are one
+            int index = options.IndexOf(options[i]); // equal options all give the index of the first
             var row = Templates.SelectorListItem.Spawn(content);
             row.Need<Rect>().Position = new(0, -top - RowHeight * i * scale);
             row.LocalScale *= scale;

@@ -8,7 +8,7 @@ public class LoadingSpinnerController : Component
     Group group = null!;
     Label loadingText = null!;
 
-    /// <summary>Hidden until <see cref="Show"/>. A colour fills the place behind it.</summary>
+    /// <summary>Hidden until <see cref="Show"/>. A colour covers all that lies behind it.</summary>
     public static LoadingSpinnerController InstantiateNewSpinner(SceneObject parent, Color? bgColor = null)
     {
         var spinner = Templates.LoadingSpinnerTemplate.Spawn(parent);

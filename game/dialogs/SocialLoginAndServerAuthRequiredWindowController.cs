@@ -14,7 +14,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
     Action? successCallback;
     TimeSpan? connectionHintDue;
 
-    /// <summary>While it is, signing in shows no messages of its own.</summary>
+    /// <summary>While this window is open, signing in shows no messages of its own.</summary>
     public static bool IsOpen => Stage.First<SocialLoginAndServerAuthRequiredWindowController>() != null;
 
     public static bool CanProceed => !SocialWorker.REQUIRE_AUTHENTICATION ||
@@ -83,7 +83,7 @@ public class SocialLoginAndServerAuthRequiredWindowController : Component
     [Template("Templates/UI/SocialLoginAndServerAuthRequiredWindow")]
     static SceneObject Window()
     {
-        // They take turns in one place.
+        // Only one of these two shows at a time, so they share a place.
         var spinner = Looks.Spinner("WaitIndicatorImage", new("C", 0, -76, 88, 88));
         var login = Looks.Wide("LoginButton", new("C", 0, -76, 290, 84), "green", "key", "SignInButton", 32);
         return new("SocialLoginAndServerAuthRequiredWindow")

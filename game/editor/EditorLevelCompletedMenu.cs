@@ -4,7 +4,7 @@ namespace Bravura.Game;
 public class EditorLevelCompletedMenu : Component
 {
     const float FadeTime = 0.2f, ButtonDrop = 30;
-    static readonly string[] buttons = ["RestartButton", "ShareButton", "OKButton"]; // as they come in
+    static readonly string[] buttons = ["RestartButton", "ShareButton", "OKButton"]; // in the order in which they fade in
 
     bool levelCompleted;
 
@@ -65,7 +65,7 @@ public class EditorLevelCompletedMenu : Component
     {
         new Rect("all"), new EditorLevelCompletedMenu(),
         Looks.Dim("ScaledBG", 0.75f),
-        new SceneObject("Panel") { new Rect("C", 0, -56, 490, 250), new Group(), Looks.Panel(1) }, // comes with the picture
+        new SceneObject("Panel") { new Rect("C", 0, -56, 490, 250), new Group(), Looks.Panel(1) }, // fades in together with the picture
         Looks.Image("LevelCompleteImage", new("C", 0, 116, 440, 246), "result-won"),
         Looks.Text("ResolutionText", new("C", 0, 45, 350, 48), 36),
         Way("RestartButton", -146, "ui-button-round/violet + icon-reset", "EditorAgainButton"),
@@ -73,7 +73,7 @@ public class EditorLevelCompletedMenu : Component
         Way("OKButton", 146, "ui-button-round/green + icon-editor", "EditButton").OnKey(Key.Enter, Key.Escape),
     };
 
-    /// <summary>Fade its group, so that the words come with it.</summary>
+    /// <summary>A round button with a word below it. Fade its group, not its picture, so that the word fades too.</summary>
     static SceneObject Way(string name, float x, string picture, string words) => new(name)
     {
         new Rect("C", x, -66, 98, 106), new Group(), new Picture(picture), new Button(),

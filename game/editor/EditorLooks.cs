@@ -6,7 +6,7 @@ public static class EditorLooks
     /// <summary>A patch of ground to lay things on: "summer", "desert" or "winter".</summary>
     public static Picture Mat(string season) => Looks.Sliced($"ui-mat-{season}", 20);
 
-    /// <summary>Makes all of a rectangle count for the button above it.</summary>
+    /// <summary>An invisible child of a button: a tap anywhere in this rectangle counts as a tap on the button.</summary>
     public static SceneObject Reach(Rect place) => new("Reach") { place, new Picture { Alpha = 0 } };
 
     /// <summary>A button with a large icon and small words on its lower edge.</summary>

@@ -7,14 +7,14 @@ public partial class LevelEditorController
 {
     public enum LevelResizeDirection { Left, Right, Up, Down }
 
-    const int OFF_SCREEN_CHECK_TICKER_MAX = 3; // frames in which each cell is looked at once
-    const float SeenBeyondView = 60; // canvas units
+    const int OFF_SCREEN_CHECK_TICKER_MAX = 3; // frames in which each cell is checked once
+    const float SeenBeyondView = 60; // canvas units; a cell this far outside the view still counts as seen
     const char Wall = IndestructableWallChar;
 
     readonly List<EditorItem> LevelItemsPool = [], ActiveLevelItems = [];
     EditorItem[,] level = new EditorItem[0, 0];
     int columns, rows;
-    Point2 minimunLevelDimensions; // fills the window
+    Point2 minimunLevelDimensions; // in cells; just enough to fill the window
     int ItemsOffScreenCheckTicker;
     Vector2 fittedWindow, culledAt;
 
@@ -26,7 +26,7 @@ public partial class LevelEditorController
 
     bool IsInGrid(Point2 at) => at.x >= 0 && at.y >= 0 && at.x < columns && at.y < rows;
 
-    /// <summary>The outermost ring of cells is not.</summary>
+    /// <summary>False for the outermost ring of cells, and outside the grid.</summary>
     bool IsEditable(Point2 at) => at.x > 0 && at.y > 0 && at.x < columns - 1 && at.y < rows - 1;
 
     /// <summary>Row by row from the bottom.</summary>
@@ -49,7 +49,7 @@ public partial class LevelEditorController
         }
     }
 
-    /// <summary>Shows the level being made, without its records.</summary>
+    /// <summary>Lays out the cells of the level being made. Its records are not shown yet.</summary>
     void ResetLevelItems()
     {
         var filling = Vector2.Min(Canvas.Size / GridCell, new(MAX_LEVEL_WIDTH, MAX_LEVEL_HEIGHT));
@@ -103,14 +103,14 @@ public partial class LevelEditorController
         }
     }
 
-    /// <summary>The grid as rows of text. Portals without a partner go first, and the place looked at is remembered.</summary>
+    /// <summary>The grid as rows of text. Before that, portals without a partner are removed; the scroll position is remembered.</summary>
     public List<string> GetLevelList()
     {
         ValidateAndFixAllPortals();
         return ReadGrid();
     }
 
-    /// <summary>The same for saving between two taps: the first end of a pair of portals stays in the grid, and waits for the second.</summary>
+    /// <summary>The same for a save while the player is building: a first portal that waits for its partner stays in the grid, and is saved as floor.</summary>
     List<string> ReadGrid()
     {
         LevelToWorkWithPan = Vector2.Clamp(ScrollView.NormalizedPosition, Vector2.Zero, Vector2.One);

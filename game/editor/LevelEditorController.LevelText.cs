@@ -25,7 +25,7 @@ public partial class LevelEditorController
         return Json.Write(new LevelUploadData(Extensions.ScrambleZip(level), CurrentEditorLevelMetadata));
     }
 
-    /// <summary>Makes a downloaded text, plain or as it was uploaded, the loaded level. False if it is none; then nothing has changed.</summary>
+    /// <summary>Loads a downloaded level, plain or packed as for uploading. False if it is broken; then the level loaded before stays.</summary>
     public static bool LoadCustomLevel(string levelStr) => Attempt(() =>
     {
         ParseAndValidateLevel(levelStr);
@@ -54,7 +54,7 @@ public partial class LevelEditorController
         }
     }
 
-    /// <summary>Makes a plain text the loaded level, or throws.</summary>
+    /// <summary>Loads a level in plain text, or throws.</summary>
     public static void ParseAndValidateLevel(string levelStr)
     {
         if (levelStr.Split(':', 3) is not [var cells, var multiplierText, var seasonText]) throw new FormatException("no level");

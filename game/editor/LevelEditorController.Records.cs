@@ -26,7 +26,7 @@ public partial class LevelEditorController
 
     public EditorItem? GetItemFromMetadata(EditorItemMetadata record) => IsInGrid(record.coords) ? ItemAt(record.coords) : null;
 
-    /// <summary>After each change of records or links.</summary>
+    /// <summary>Shows directions and link colours in the cells. To be called after each change of records or links.</summary>
     public void UpdateMetadataLevelItems()
     {
         MetadataItemsColorsAssigner.AssignColors(Records);
@@ -59,7 +59,7 @@ public partial class LevelEditorController
         foreach (var other in Records) other.targetIds?.Remove(record.id);
     }
 
-    /// <summary>Drops the records whose thing is not there, or has one already, and all links that lead nowhere. Tells how many.</summary>
+    /// <summary>Removes records whose thing is gone or has another record, and links that lead nowhere. Returns the number of records removed.</summary>
     int DropStrayRecords()
     {
         HashSet<int> ids = [];
@@ -70,12 +70,12 @@ public partial class LevelEditorController
         return dropped;
     }
 
-    // --- moving and linking: the buttons make way, and the next taps say where ---
+    // --- moving and linking: the buttons are hidden, and taps choose the new place or the targets ---
 
     public void SwitchItemCursorMode(EditorItemMetadata? record, EditorItemCursorMode mode)
     {
         (editorItemTargetSelectionMetadata, editorItemCursorMode) = (record, mode);
-        currentlyTrackedFingerId = null; // a stroke that ends a move does not draw on
+        currentlyTrackedFingerId = null; // else, in draw mode, the finger that has just put a moved thing down would go on drawing
         cursorModeHeader?.Destroy();
         DestroyAllBlinkers();
         TargetsDisplay.ShowTargetsOf(mode == EditorItemCursorMode.TargetSelection ? record : null);
@@ -134,7 +134,7 @@ public partial class LevelEditorController
         if (!from.targetIds.Remove(to.id))
         {
             foreach (var other in Records) other.targetIds?.Remove(to.id); // a target has one source
-            to.targetIds?.Remove(from.id); // a link the other way round turns
+            to.targetIds?.Remove(from.id); // replaces a link in the opposite direction
             from.targetIds.Add(to.id);
         }
         item.Owner.MoveToFront();

@@ -28,7 +28,7 @@ public partial class LevelEditorController
             new("Main Camera") { new Camera() },
             new("Canvas")
             {
-                new Canvas { Layer = SortingLayers.Default }, // below the flashes
+                new Canvas { Layer = SortingLayers.Default }, // so that the flashes of changed cells are drawn above it
                 new LevelEditorController { ScrollView = grid.Need<ScrollView>(), BasePanel = buttons, ExitTargetSelectionButton = done },
                 Looks.Tiled("Void", new("all"), "floor-void", GridCell / 128),
                 grid, buttons, done,
@@ -55,7 +55,7 @@ public partial class LevelEditorController
         },
     };
 
-    /// <summary>What changes the level as a whole. The trays take taps, so that a miss does not build beneath them.</summary>
+    /// <summary>What changes the level as a whole. The trays take taps, so that a tap beside a button does not build beneath them.</summary>
     static SceneObject LevelTray() => new("LevelTray")
     {
         new Rect("TR/TR", 30, 30, 440, 126), Looks.Panel(0.8f),
@@ -65,7 +65,7 @@ public partial class LevelEditorController
         Tile("ShareButton", new("BL", 353, 55, 88, 68), "orange", "icon-upload", "EditorShareButton", 16),
     };
 
-    /// <summary>Orange once the level has been won, dark until then. It takes taps either way, to say why not.</summary>
+    /// <summary>Orange while the level can be shared, else dark. It takes taps even then, to say why not.</summary>
     void PaintShareButton(bool canShare)
     {
         var button = BasePanel.Need("ShareButton");
@@ -73,7 +73,7 @@ public partial class LevelEditorController
         button.Need<Picture>("Icon").Alpha = canShare ? 1 : 0.4f;
     }
 
-    /// <summary>What a tap does. The chosen part is shown by the "Icon" of ItemSelectorButton.</summary>
+    /// <summary>Here the player chooses what a tap on the grid does. The "Icon" of ItemSelectorButton shows the chosen part.</summary>
     static SceneObject ToolTray() => new("ToolTray")
     {
         new Rect("BL/BL", -30, -30, 604, 134), Looks.Panel(0.8f),

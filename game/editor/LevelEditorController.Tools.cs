@@ -57,7 +57,7 @@ public partial class LevelEditorController
 
     void Flash(EditorItem item) => effectsSpawner?.CreateSpawnerSpawnEffect(item.Owner.Position, ignoreChecks: true, forceLegacy: true);
 
-    /// <summary>That cell becomes floor, and so does all void that hangs together with it.</summary>
+    /// <summary>Turns this cell and all void connected to it into floor.</summary>
     void FillWithClear(Point2 start)
     {
         ResetCanShareLevel();
@@ -75,7 +75,7 @@ public partial class LevelEditorController
     /// <summary>The number of a pair, from 1.</summary>
     public static int GetPortalIndexForChar(char portal) => portal - EditorCharRanges.Portals.RangeStart + 1;
 
-    /// <summary>One for each cell: a pair gives two.</summary>
+    /// <summary>One entry for each end, so that a pair gives its character twice.</summary>
     public List<char> GetAllCurrentlyUsedPortalChars() => [.. AllItems().Select(item => item.ItemChar).Where(EditorChars.IsPortalItemChar)];
 
     void PlacePortal(EditorItem item)
@@ -107,7 +107,7 @@ public partial class LevelEditorController
         }
     }
 
-    /// <summary>Clears all that is no whole pair. If the portal tool is in hand, it begins anew.</summary>
+    /// <summary>Removes portals without a partner. If the portal tool is selected, the next tap places a first end again.</summary>
     void ValidateAndFixAllPortals()
     {
         var broken = GetAllCurrentlyUsedPortalChars().CountBy(portal => portal).Where(ends => ends.Value != 2).Select(ends => ends.Key);

@@ -3,8 +3,8 @@ namespace Bravura.Game;
 // From a finger to a cell: in scroll mode a tap edits and a drag scrolls, in draw mode every cell that is crossed is edited.
 public partial class LevelEditorController
 {
-    const float TapReachInInches = 0.25f / 2.54f;
-    const float StrokeStep = 2; // canvas units between two looks along a stroke
+    const float TapReachInInches = 0.25f / 2.54f; // a quarter of a centimetre
+    const float StrokeStep = 2; // canvas units between the points of a stroke at which a cell is looked for
 
     bool drawMode;
     int? currentlyTrackedFingerId;

@@ -15,18 +15,18 @@ public partial class LevelEditorController : Component
     public static TileMap.TilesType LevelToWorkWithTilesType;
     public static Vector2 LevelToWorkWithPan;
     public static List<EditorItemMetadata>? EditorItemMetadataItems;
-    /// <summary>How hard the level being made hit its maker in the last test. It is shared with the level.</summary>
+    /// <summary>How hard its author was hit in the last test, which depends on his skill. Shared with the level, it holds for all who play it.</summary>
     public static float EditorLevelDamageMultiplier;
-    /// <summary>It has been won since its last change.</summary>
+    /// <summary>The level has been won since it was last changed or shared.</summary>
     public static bool CanShareLevel;
-    /// <summary>The editor opens with the dialog for sharing.</summary>
+    /// <summary>The next time the editor opens, it shows the dialog for sharing.</summary>
     public static bool OpenUploadMenu;
-    /// <summary>What shares it, or has shared it, since its last change.</summary>
+    /// <summary>The upload of the level as it is now, under way or answered, if there is one.</summary>
     public static WebCall? Upload;
 
     enum LoadedLevelCopy { None, Wanted, InWork }
 
-    /// <summary>The editor works on a copy of the loaded level, which becomes an own level when it is left, or saved after a change.</summary>
+    /// <summary>The editor works on a copy of the loaded level. It joins the own levels when the player leaves, or when it is saved after a change.</summary>
     public static bool LoadPlayersCustomLevel
     {
         get => loadedLevelCopy != LoadedLevelCopy.None;
@@ -52,7 +52,7 @@ public partial class LevelEditorController : Component
 
     EffectsSpawner? effectsSpawner;
     double lastAutosaveTimestamp;
-    bool leaving; // the statics may hold another level than the grid already
+    bool leaving; // from then on the statics may hold another level, and the grid must not be saved
 
     // --- life ---
 
@@ -110,7 +110,7 @@ public partial class LevelEditorController : Component
         SaveLocalLevels();
     }
 
-    /// <summary>The window may never come back.</summary>
+    /// <summary>The window is minimised or closed: perhaps the last chance to save.</summary>
     protected override void AppPaused(bool paused)
     {
         if (!paused || leaving || columns == 0) return;
@@ -133,7 +133,7 @@ public partial class LevelEditorController : Component
         Upload = null;
     }
 
-    /// <summary>It is no longer the level that was loaded or shared.</summary>
+    /// <summary>The level being made is no longer the one that was loaded or shared.</summary>
     public static void NoteChange() => (levelChanged, Upload) = (true, null);
 
     static void CopyCustomLevel()

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>Rockets in quick succession.</summary>
 public class Fireworks
 {
-    /// <summary>Of those that have not gone off yet.</summary>
+    /// <summary>When each rocket that is left will go off, in physics time.</summary>
     public readonly Queue<float> fireworksTimestamps = [];
     readonly EffectsSpawner effects;
     readonly Action withEach;
@@ -20,7 +20,7 @@ public class Fireworks
     public static Fireworks OverLevel() =>
         new(Effects, count: 6, Gap, () => Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_VERYLIGHT));
 
-    /// <summary>For the whole campaign or a match that is won. They bang twice.</summary>
+    /// <summary>For the whole campaign or a match that is won. Each rocket bangs twice: here, and with its effect.</summary>
     public static Fireworks OfFeast(EffectsSpawner effects) => new(effects, count: 7, firstAfter: 0.5f, Sound.PlayFireworkSound);
 
     public void Update()

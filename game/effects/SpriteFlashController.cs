@@ -1,9 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>Lets a picture appear out of white, and flash when hit. No template has one.</summary>
+/// <summary>Lets a picture appear out of white, and flash when hit. Unused so far.</summary>
 public class SpriteFlashController : Component
 {
-    const float FadeSpeed = 4; // a second: a quarter of it to appear, another to take colour
+    const float FadeSpeed = 4; // a second: a quarter of a second to appear, and another to turn from white to its colours
     const int HitFrames = 3;
 
     readonly Material material = new("SpriteFlash");

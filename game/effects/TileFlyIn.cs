@@ -19,7 +19,7 @@ public class TileFlyIn : Component
     /// <summary>Seconds after which every tile has landed.</summary>
     public static float AllTilesSetTime => awakeTimeBounds.Y + lerpTime;
 
-    /// <summary>Walls that break are needed later: they only fly in.</summary>
+    /// <summary>Keeps the tile when the mesh takes over. For walls that break and, in the tilted look, steel ones: there the mesh is only ground.</summary>
     public bool LeaveAfterTilemapCreation;
 
     SpriteRenderer? tileSr;
@@ -31,7 +31,7 @@ public class TileFlyIn : Component
     protected override void Created() => Owner.GetBelow<SpriteRenderer>()!.Alpha = 0; // not even seen in the frame in which it is placed
     protected override void Started() => TryBaseInit();
 
-    /// <summary>Waits for the player's tank: the view is on it, and decides who needs to fly at all.</summary>
+    /// <summary>Waits for the player's tank: the view is on it, and only tiles in view fly.</summary>
     void TryBaseInit()
     {
         if (GameplayCommons.instance?.playersTankController == null) return;
@@ -61,7 +61,7 @@ public class TileFlyIn : Component
         awakeTime = Clock.PhysicsTime + Dice.Range(awakeTimeBounds.X, awakeTimeBounds.Y);
     }
 
-    /// <summary>Any way up, all alike.</summary>
+    /// <summary>Any orientation, each as likely as the others.</summary>
     static Quaternion RandomOrientation()
     {
         float share = Dice.Value;

@@ -5,8 +5,8 @@ public class UIClicksAnimator : Component
 {
     readonly record struct UIClicksTouchWatcher(int fingerId, float startedTS, Vector2 startedCoords);
 
-    const float TIME_THRESHOLD = 0.15f; // a tap's longest, in seconds
-    static float distanceThreshold => Screen.Height / 35; // a tap's farthest, in pixels
+    const float TIME_THRESHOLD = 0.15f; // a tap lasts no longer, in seconds
+    static float distanceThreshold => Screen.Height / 35; // a tap moves no farther, in pixels
 
     readonly List<UIClicksTouchWatcher> UIClicksTouchWatchers = [];
     MainMenuTanksController? mmtc;

@@ -17,7 +17,7 @@ public class WaveExploPostProcessing : Component
         effectsCount++;
     }
 
-    /// <summary>A new scene counts anew: the old camera took its wave along.</summary>
+    /// <summary>For each new scene: a wave that was still running has gone with the old camera.</summary>
     public static void ResetEffectsCount() => effectsCount = 0;
 
     void StartIt(Vector2 center)

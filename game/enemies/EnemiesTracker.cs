@@ -3,14 +3,14 @@ using static Bravura.Game.BonusController.BonusType;
 namespace Bravura.Game;
 
 /// <summary>
-/// All living enemies, spawners, obstacles, pickups, bushes, rockets and portals of the level. They enter and leave by themselves.
-/// It also chooses who shows what it sees: those with the shortest way to the player.
+/// All living enemies, spawners, obstacles, pickups, bushes, rockets and portals of the level. They enter and leave its lists by themselves.
+/// It also chooses which enemies show their field of view: those with the shortest way to the player.
 /// </summary>
 public class EnemiesTracker
 {
     const int PlayerPathLengthMAX = 25;
 
-    public readonly List<EnemyTankController> AllEnemies = []; // auto-aim keeps the nearest first
+    public readonly List<EnemyTankController> AllEnemies = []; // auto-aim sorts them: the nearest first
     public readonly List<EnemySpawnerController> AllSpawners = [];
     public readonly List<DestructableObstacleController> AllDestObstacles = [];
     public readonly List<BonusController> AllBonuses = [];
@@ -54,19 +54,19 @@ public class EnemiesTracker
     public int GetDestObstacleTypeCount(DestructableObstacleTypes type)
     {
         int count = 0;
-        foreach (var obstacle in AllDestObstacles) // survival asks in every frame
+        foreach (var obstacle in AllDestObstacles) // a plain loop allocates nothing: survival asks in every frame
             if (obstacle.destructableObstacleType == type) count++;
         return count;
     }
 
-    /// <summary>Wakes those whose hulls are there, so that blasts, presses and gates meet them.</summary>
+    /// <summary>Wakes the enemies whose hulls are at a place. Asleep they have no collider: blasts, presses and gates would miss them.</summary>
     public void Wake(Predicate<Vector2> isThere)
     {
         for (int i = 0; i < AllEnemies.Count; i++)
             if (AllEnemies[i] is { enemyEnabled: false } enemy && enemy.IsAlive() && isThere(enemy.TankBase.Position2D)) enemy.ForceEnableEnemy();
     }
 
-    /// <summary>The nearest hull in reach of an enemy that is awake, behind no wall or obstacle. Only those that fit.</summary>
+    /// <summary>The nearest hull that fits, of an enemy that is awake and within reach, with no wall or obstacle in between.</summary>
     public SceneObject? NearestTank(Vector2 from, float reach, Predicate<SceneObject> fits) =>
         Nearest(AllEnemies, static enemy => enemy.enemyEnabled ? enemy.TankBase : null, from, reach, fits);
 
@@ -109,7 +109,7 @@ public class EnemiesTracker
         if (Session is { DisconnectedExplicitly: false }) CheckNextObstaclesTile();
     }
 
-    /// <summary>In a match a wall may arrive when its cell has been taken for empty.</summary>
+    /// <summary>In a match a wall may arrive after its cell was drawn as empty. Each frame checks one wall, and draws it if it is missing.</summary>
     void CheckNextObstaclesTile()
     {
         if (AllDestObstacles.Count == 0) return;
@@ -119,7 +119,7 @@ public class EnemiesTracker
 
     static void Forget<T>(List<T> list) where T : Component => list.RemoveAll(static it => !it.IsAlive());
 
-    /// <summary>Measures how far one enemy is from the player, on the ground. One in a frame, for it is costly.</summary>
+    /// <summary>Measures how long one enemy's way to the player is. Each frame does it for one enemy only: it is costly.</summary>
     void CheckEnemyFieldOfView(EnemyTankController enemy)
     {
         if (!enemy.IsAlive()) return;

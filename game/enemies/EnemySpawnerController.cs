@@ -3,14 +3,14 @@ using static Bravura.Game.WeaponTypes;
 
 namespace Bravura.Game;
 
-/// <summary>Sends tanks, one by one, until its list is empty or it is destroyed. Then it drops the coins of all it never sent.</summary>
+/// <summary>Sends tanks, one by one, until its list is empty. When it is destroyed, it drops the coins of all that it never sent.</summary>
 public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBarBearer
 {
     const int maxActiveEnemies = 4, InitialEnemies = 3;
     const float tellOthersDistance = 9;
     const float tellOthersIntervalMin = 0.5f, tellOthersIntervalMax = 1;
 
-    /// <summary>What the spawners of each level send. Those of level 1 depend on the campaign level, see <see cref="FirstList"/>.</summary>
+    /// <summary>What spawners send, by their own level, 1 to 11. At level 1 it depends on the campaign's level too, see <see cref="FirstList"/>.</summary>
     static readonly WeaponTypes[][] lists =
     [
         [machinegun, machinegun, machinegun, shotgun, shotgun, minigun],
@@ -26,7 +26,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         [shocker, suicide, laser, railgun, ricochet, triple, shocker],
     ];
 
-    /// <summary>In the order in which the first ones are placed.</summary>
+    /// <summary>The eight cells around a spawner.</summary>
     static readonly Vector2[] neighbours = [new(1, 1), new(1, 0), new(1, -1), new(0, 1), new(0, -1), new(-1, 1), new(-1, 0), new(-1, -1)];
 
     public ItemFlasher ItemFlasher = null!;
@@ -57,7 +57,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
 
     public bool OnScreenAndNotCovered => App.IsOnScreenPlusOneCell(Owner.Position) && !upperVisibilityCover.IsAlive();
 
-    /// <summary>Right after it was placed.</summary>
+    /// <summary>To be called right after the spawner was placed.</summary>
     public void InitializeSpawner(int level)
     {
         spawnerLevel = level;
@@ -110,10 +110,10 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
 
     protected override void Update()
     {
-        bool levelStands = Gameplay.LevelFullyInitialized; // earlier, what stands beside it may still be to come
+        bool levelStands = Gameplay.LevelFullyInitialized; // before that, a wall beside it may still be missing
         if (levelStands && !processedInitialSpawnCheck && ++currentFrame >= initialSpawnCheckFrame) CheckInitialSpawnNecessary();
         ObjectOnFireProcessor.Update();
-        if (!this.IsAlive()) return; // burnt
+        if (!this.IsAlive()) return; // destroyed by fire
         hpBar.Update(Owner.Position2D);
         ItemFlasher.Update();
 
@@ -121,7 +121,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         ShowIce(frozen);
         if (frozen)
         {
-            lastTimeSpawned += Clock.Delta; // its time stands still
+            lastTimeSpawned += Clock.Delta; // the wait for the next tank stands still
             return;
         }
         if (PerkSelectionDialogController.DialogIsOpen || !levelStands) return;
@@ -147,7 +147,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         for (int i = spawnedTanks.Count - 1; i >= 0; i--)
         {
             if (spawnedTanks[i].IsAlive()) continue;
-            // No new one the moment one dies
+            // After a full group has lost a tank, the next one does not come at once
             if (spawnedTanks.Count == maxActiveEnemies && IntervalPassed) lastTimeSpawned = Clock.PhysicsTime + Dice.Range(0.33f, 0.66f);
             spawnedTanks.RemoveAt(i);
         }
@@ -161,7 +161,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
             if (!enemy.IsAlive()) continue;
             var way = Vector2.Abs(enemy.TankBase.Position2D - Owner.Position2D);
             if (way.X >= 1 || way.Y >= 1) continue;
-            lastTimeSpawned += 0.2f; // one stands in the door
+            lastTimeSpawned += 0.2f; // a tank stands in the way out: try again soon
             return;
         }
         if (!upperVisibilityCoverInitialized)
@@ -193,7 +193,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         if (upperVisibilityCoverInitialized) Sound.PlayEnemySpawnSound();
     }
 
-    /// <summary>Up to three stand around it from the beginning, one placed in each frame.</summary>
+    /// <summary>Places the tanks that stand around the spawner from the beginning: up to three, one in each frame.</summary>
     void CheckInitialSpawnNecessary()
     {
         int wanted = Math.Min(enemiesToSpawn.Count, InitialEnemies - spawnedTanks.Count);
@@ -218,7 +218,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         return choice;
     }
 
-    /// <summary>Free, clear of the player, and no floor button: only who drives onto one may press it.</summary>
+    /// <summary>Free, at least a cell away from the player, and without a floor button: a tank that appears on one would press it.</summary>
     static bool CanStartAt(Vector2 place)
     {
         foreach (var it in Gameplay.ComponentWithMetadataItems)
@@ -256,7 +256,7 @@ public class EnemySpawnerController : Component, IHurtable, FlashableItem, HPBar
         else if (wasWhole && HpPercentage < 0.5f) Break();
     }
 
-    /// <summary>Half destroyed.</summary>
+    /// <summary>When less than half of its hit points are left.</summary>
     void Break()
     {
         var at = Owner.Position;

@@ -90,11 +90,11 @@ public partial class EnemyTankController
         Owner.Destroy();
     }
 
-    /// <summary>The player's hull touches this one. Kamikazes have waited for that.</summary>
+    /// <summary>Called while the player's hull touches this one: a kamikaze blows itself up.</summary>
     public void ProcessPlayerCollision()
     {
         if (!IsKamikaze || hitPoints <= 0 || Player.PlayerDead || PlayerInvisible) return;
-        hitPoints = 0; // before the blast: what bursts in it must not kill it a second time
+        hitPoints = 0; // before the blast, which may set off others: they must not destroy this tank a second time
         float damage = EnemiesBalance.GetEnemyDamage(WeaponTypes.suicide, isBoss);
         new Blast(damage, Impulse: 5, Radius: 1.3f)
         {

@@ -19,7 +19,7 @@ public partial class EnemyTankController
     int ForceFieldOfViewFrames = 5;
 
     float sightDistance, hurrySightDistance, currentSightDistance;
-    float sightAngle, currentSightAngle; // to each side
+    float sightAngle, currentSightAngle; // degrees to each side
     float alertDistance, tellOthersDistance;
     float reactionTimeout;
 
@@ -40,7 +40,7 @@ public partial class EnemyTankController
     static float Shortsightedness => PerksState.HasPerk(PerksState.PerkType.ShortsightedEnemies) ? PerksState.ShortsightedEnemiesMultiplier : 1;
     static bool PlayerInvisible => LevelState.IsInvisibilityActive;
 
-    /// <summary>After the first glimpse it needs a moment to do anything.</summary>
+    /// <summary>False for a moment after it has first seen the player: it neither drives nor shoots yet.</summary>
     bool Reacts => Clock.PhysicsTime > sawPlayerTimestamp + reactionTimeout;
 
     void GrowSight()
@@ -181,7 +181,7 @@ public partial class EnemyTankController
         return false;
     }
 
-    /// <summary>A fifth of the enemies around each time; all of them when forced.</summary>
+    /// <summary>Alerts the enemies that are near and in a clear line: a fifth of them with each call, or all when forced.</summary>
     void ProcessTellOthers(bool force)
     {
         if (!enemyEnabled) return;
@@ -204,7 +204,7 @@ public partial class EnemyTankController
         tellothersEnemyCheckIndex = (tellothersEnemyCheckIndex + 1) % tellothersEnemyCheckIndexMax;
     }
 
-    /// <summary>It was hit: where did that come from?</summary>
+    /// <summary>After a hit: drives to the player, or searches if a wall is in between.</summary>
     void checkStateAndSearchForPlayer()
     {
         if (currentState == chasingVisiblePlayer) return;
@@ -235,7 +235,7 @@ public partial class EnemyTankController
     {
         if (!FieldOfView.IsAlive() || !fieldOfViewEnabled) return;
         if (currentState is not (spawning or chasingVisiblePlayer)) ForceFieldOfViewFrames = ForceFieldOfViewFramesMax;
-        else if (ForceFieldOfViewFrames-- < 2) return; // it lingers for a moment
+        else if (ForceFieldOfViewFrames-- < 2) return; // once it chases the player, its cone stays for a few frames only
         FieldOfView.AddFieldOfViewData(TankBase.Position, TankTurret.Rotation + 90, SightAngle, SightDistance, IsMoving);
     }
 }

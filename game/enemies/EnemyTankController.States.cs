@@ -54,7 +54,7 @@ public partial class EnemyTankController
 
         CheckSleepyEmoji();
         ObjectOnFireProcessor.Update();
-        if (!this.IsAlive()) return; // burnt
+        if (!this.IsAlive()) return; // destroyed by fire
         TankTurret.Position = TankBase.Position;
         hpBar.Update(HullPosition, visible: Clock.Scale > 0.1f && !IsFalling);
         ItemFlasher.Update();
@@ -194,7 +194,7 @@ public partial class EnemyTankController
 
     void ShowEmoji(EffectsSpawner.EmotionEffectType mood) => Effects.CreateEmotionEffect(mood, GetEmojiPosition(), this);
 
-    /// <summary>Now and then, when nothing has happened for long, one of all enemies is bored.</summary>
+    /// <summary>Now and then, when nothing has happened for long, a single enemy shows that it is sleepy.</summary>
     void CheckSleepyEmoji()
     {
         if (Clock.Time - lastTimeSeenPlayer <= 5 * PLAYER_CHASE_TIMEOUT_MAX || Dice.Value <= 0.99985f || Gameplay.gamePaused || hitPoints <= 0) return;

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 // Where its turret looks
 public partial class EnemyTankController
 {
-    const float turretForcedPlayerSightTimeout = 1; // how long a turret aims at who hit it
+    const float turretForcedPlayerSightTimeout = 1; // seconds for which a tower aims towards the player after a hit
 
     Vector2 turretTurnDirection;
     float lastTimeTurretRotated, turretRotationTimeout, turretRotationFactorHurry, turretShiftFactor;
@@ -51,7 +51,7 @@ public partial class EnemyTankController
             : Angles.Towards(from, to, 93.1f * Clock.Delta);
     }
 
-    /// <summary>A new direction to look at, of one enemy in a frame. Not at a wall: then the next one soon.</summary>
+    /// <summary>Picks a new direction to look in, for one enemy in each frame. If it faces a wall, the next one follows soon.</summary>
     void InitTurretRotation()
     {
         if (Gameplay.LastFrameInittedRotation == Clock.FrameNumber) return;

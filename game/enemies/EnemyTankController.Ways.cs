@@ -8,7 +8,7 @@ public partial class EnemyTankController
 {
     const float NEARBY_PITFALL_THRESHOLD = 2.5f;
     const float waypointSearchDistance = 3.11525f, farWaypointDistance = 2;
-    const int waypointCheckIndexMax = 4;
+    const int waypointCheckIndexMax = 4; // each search looks at every fourth waypoint only
     const float HardlyMoves = 0.1f, StuckTime = 1; // units per second; seconds
     const int astarPathIndexToUseForMovement = 1; // not the next cell but the one after: it takes corners smoothly
     const int _chasePathRebuildsLeftMAX = 2;
@@ -22,6 +22,7 @@ public partial class EnemyTankController
 
     // Chasing a player out of sight
     readonly QueueLI<Vector2> playerChasePoints = new();
+    // Set when it plans a way past the tank that alerted it: where it stood then, and the hull of that tank
     Vector2 playerChaseFailsafePoint;
     SceneObject? enemyChaseBuiltThrough;
     List<Vector2>? currentAstarPath;
@@ -91,7 +92,7 @@ public partial class EnemyTankController
         }
         return far ?? near;
 
-        // Each one so far is the choice with the same chance.
+        // All waypoints seen so far are equally likely to be the choice.
         static void Choose(ref Vector2? choice, ref int count, Vector2 waypoint)
         {
             if (Dice.Range(0, ++count) == 0) choice = waypoint;
@@ -115,7 +116,7 @@ public partial class EnemyTankController
         bool StandsOn(Vector2 it) => IsWithin(it, waypoint, 0.6f);
     }
 
-    /// <summary>On both axes.</summary>
+    /// <summary>On each axis: a square, not a circle.</summary>
     static bool IsWithin(Vector2 a, Vector2 b, float distance) => MathF.Abs(a.X - b.X) < distance && MathF.Abs(a.Y - b.Y) < distance;
 
     // --- chasing ---
@@ -156,7 +157,7 @@ public partial class EnemyTankController
             MoveTo(PlayersHull.Position2D, checkObstacles: false); // the last step
             return;
         }
-        // It is there, and the player is not.
+        // It has come to the end of its way, and the player is not there.
         if (pendingPathRebuild || Vector2.Distance(HullPosition, PlayersHull.Position2D) <= 2) return;
         if (_chasePathRebuildsLeft-- <= 0)
         {
@@ -180,7 +181,7 @@ public partial class EnemyTankController
 
     readonly List<SceneObject> drawnDebugPoints = [];
 
-    /// <summary>Shows those who work on the game which way it has chosen.</summary>
+    /// <summary>For developers: shows the way that it has chosen.</summary>
     void DebugAstarDrawPath()
     {
         if (!DebugFlags.drawEnemiesPath || !GlobalCommons.IsDevMode) return;
@@ -189,7 +190,7 @@ public partial class EnemyTankController
         foreach (var point in currentAstarPath ?? []) drawnDebugPoints.Add(Templates.debugPointTemplate.Spawn(point.AtZ(0)));
     }
 
-    /// <summary>Points on the player's way here, -1 if there is none within so many steps.</summary>
+    /// <summary>Number of points on the player's way to this enemy, -1 if none is found within so many steps.</summary>
     public int CheckPathToPlayerLength(int maxSteps) =>
         Gameplay.PathController.TrySetPathForPlayer(HullPosition, forcePassableForTarget: true, forWalk: false, actuallySetPath: false, maxSteps);
 

@@ -14,7 +14,7 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
 
     const float Never = float.MinValue;
     const float BossBoxSize = 0.7692308f, BoxShrinking = 0.8f;
-    internal const float BossScale = 1.18f; // of its box alone: the largest that still turns round in a corridor
+    internal const float BossScale = 1.18f; // enlarges the collider only, as far as a boss can still turn round in a corridor
 
     public static float AdditionalBossHPMultiplier = 1; // remote settings may change it
 
@@ -72,7 +72,7 @@ public partial class EnemyTankController : GameplayEntity, IHurtable, FlashableI
     public void SetRandomWeapon()
     {
         ReadOnlySpan<WeaponTypes> all = [machinegun, shotgun, minigun, cannon, homingRocket, laser, railgun, suicide, gold];
-        int count = enemyType == turret ? all.Length - 2 : all.Length; // what must reach the player is for tanks
+        int count = enemyType == turret ? all.Length - 2 : all.Length; // the last two are for tanks: one rams the player, the other one flees
         SetupWeapon(all[Dice.Range(0, count)]);
     }
 

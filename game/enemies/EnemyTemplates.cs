@@ -49,7 +49,7 @@ static class EnemyTemplates
         return ice;
     }
 
-    // Both grow from their left end.
+    // Their pictures stand aside, so that a bar keeps its left end in place when it is scaled.
     [Template("Templates/UI/EnemyHPBar")]
     static SceneObject EnemyHPBar() => Bar("EnemyHPBar", "bar-health", middle: 0.41f, order: 1);
     [Template("Templates/UI/EnemyHPBarUnderlying")]

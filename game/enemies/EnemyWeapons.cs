@@ -3,15 +3,15 @@ using static Bravura.Game.WeaponTypes;
 namespace Bravura.Game;
 
 /// <summary>A weapon in the hands of enemies.</summary>
-/// <param name="Light">Of the hull's glow.</param>
-/// <param name="Trim">In the tilted look; <paramref name="GlossyTrim"/> if things shine there.</param>
-/// <param name="Hull">Whose hull they drive. A machinegun's has a wedge, for bullets, a cannon's a plough, a laser's a fork, for beams.</param>
+/// <param name="Light">Colour of the hull's glow.</param>
+/// <param name="Trim">Colour of the model's trim in the tilted look; on glossy models it is <paramref name="GlossyTrim"/>.</param>
+/// <param name="Hull">The weapon that names the hull: a machinegun's has a wedge, for bullets, a cannon's a plough, a laser's a fork, for beams.</param>
 /// <param name="HitPoints">Of a tank that carries it.</param>
 /// <param name="Damage">Of one hit; of one second for beams.</param>
 public sealed record EnemyWeapon(string Light, string Trim, string GlossyTrim, WeaponTypes Hull, float HitPoints, Func<float> Damage,
     Func<EnemyTankController, WeaponController> Make);
 
-/// <summary>One row for each weapon that enemies carry. Their pictures, models and paint are called like it.</summary>
+/// <summary>One row for each weapon that enemies carry. Their pictures, models and paint are named after the weapon.</summary>
 public static class EnemyWeapons
 {
     public static readonly Dictionary<WeaponTypes, EnemyWeapon> Rows = new()
@@ -35,7 +35,7 @@ public static class EnemyWeapons
     /// <summary>None if no enemy carries it.</summary>
     public static EnemyWeapon? Of(WeaponTypes weapon) => Rows.GetValueOrDefault(weapon);
 
-    /// <summary>At the start: a picture or a model that is missing would else end a level, and only when that enemy appears.</summary>
+    /// <summary>Called at the game's start: else a missing picture or model would end a level, and only once that enemy appears.</summary>
     public static void Check()
     {
         foreach (var weapon in Rows.Keys)

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Draws what somebody sees as cones on the ground, cut off where walls stand. Who sees adds a cone in each frame.</summary>
+/// <summary>Draws fields of view as cones on the ground, cut off by walls. Every cone has to be added anew in each frame.</summary>
 public class FieldOfView : Component
 {
     static readonly Color atRim = Color.White.WithAlpha(0.6f); // it fades with the distance
@@ -29,7 +29,7 @@ public class FieldOfView : Component
 
     protected override void LateUpdate()
     {
-        if (!GlobalCommons.newParticleEffectsEnabled && --tickTock > 0) return; // every second frame, with the cones of both
+        if (!GlobalCommons.newParticleEffectsEnabled && --tickTock > 0) return; // with simple effects it draws every second frame, the cones of both
         tickTock = 2;
         mesh.Clear();
         foreach (var cone in fieldOfViewDataList) AddCone(cone);

@@ -60,7 +60,7 @@ public class PathFinder
     public bool IsGridItemPassable(IntVector2 cell) => grid[cell.x, cell.y] == 1;
     public void ModifyGridItem(IntVector2 cell, byte cost) => grid[cell.x, cell.y] = cost;
 
-    /// <summary>The way, its end first; none if there is none or the search gets too long. The same list is filled anew each time.</summary>
+    /// <summary>The way from the end back to the start, or null if there is none or the search gets too long. The next call refills the same list.</summary>
     public List<PathFinderNode>? FindPath(IntVector2 start, IntVector2 end, int maxSteps)
     {
         NextMarks();
@@ -71,7 +71,7 @@ public class PathFinder
         {
             var at = open.Pop();
             ref var cell = ref cells[at.x, at.y];
-            if (cell.Status == closedMark) continue; // was reached twice
+            if (cell.Status == closedMark) continue; // it was queued twice, and is done
             if (at == end) return OrderClosedListAsPath(end);
             if (steps++ > maxSteps) return null;
             Expand(at, cell, start, end);
@@ -115,7 +115,7 @@ public class PathFinder
         }
     }
 
-    /// <summary>What the rest of the way may cost.</summary>
+    /// <summary>Estimates the cost of the rest of the way.</summary>
     int DetermineH(int dx, int dy) => options.Formula switch
     {
         HeuristicFormula.MaxDXDY => options.HeuristicEstimate * Math.Max(dx, dy),

@@ -1,8 +1,8 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// A queue that remembers what came in last, and whether anything was ever taken out. Nobody ever takes anything out: enemies look at the
-/// first of their chase points, and forget them all together.
+/// A queue that remembers what came in last, and whether anything was ever taken out. In this game nothing is: enemies look at the
+/// first of their chase points, and drop all of them together.
 /// </summary>
 public class QueueLI<T> : Queue<T>
 {

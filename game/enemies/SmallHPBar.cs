@@ -27,7 +27,7 @@ public class SmallHPBar
 
     public void Show() => lastTimeShown = Clock.PhysicsTime;
 
-    /// <summary>So much is left, from 0 to 1. The bar shrinks to no less than the least.</summary>
+    /// <summary>Shows a hit that left this share of the hit points, 0 to 1. The bar gets no shorter than the share <paramref name="least"/>.</summary>
     public void ShowHit(float left, float least = GlobalCommons.MINIMUM_SMALL_HP_BAR_WIDTH)
     {
         Show();

@@ -9,7 +9,7 @@ static class KeyLegend
     /// <summary>Keys count by their place, and a French keyboard has other letters there. The window cannot ask which one it has.</summary>
     public static bool Azerty => LocalizationManager.Instance.CurrentLanguage == SystemLanguage.French;
 
-    /// <summary>Its size follows from what it has to tell.</summary>
+    /// <summary>The legend at that place, as large as its entries need.</summary>
     public static SceneObject New(Rect place)
     {
         bool sticks = !Profile.UseSimpleControls, armed = Mode != GameplayMode.TutorialLevel;

@@ -3,7 +3,7 @@ using static Bravura.Game.PlayersTankController.AvatarVisibilityState;
 
 namespace Bravura.Game;
 
-/// <summary>Whether the level runs or is won, and which timed bonuses help the player. Who loses it comes here through his tank.</summary>
+/// <summary>Whether the level runs or is won, and which timed bonuses help the player. It does not notice defeat: the player's tank does.</summary>
 public class LevelStateController : Component
 {
     // Seconds after the end
@@ -55,7 +55,7 @@ public class LevelStateController : Component
         freezeActive = true;
         lastTimePickedFreeze = Clock.PhysicsTime;
         var rockets = Gameplay.enemiesTracker.AllHomingRockets;
-        for (int i = rockets.Count - 1; i >= 0; i--) rockets[i].ProcessDestruction(); // they leave the list
+        for (int i = rockets.Count - 1; i >= 0; i--) rockets[i].ProcessDestruction();
     }
 
     void UpdateFreeze()
@@ -160,7 +160,7 @@ public class LevelStateController : Component
             levelCompletedTimestamp = Clock.PhysicsTime;
             return;
         }
-        if (Gameplay.enemiesTracker.AreMoneyBonusesPresent) return; // they fly to the player now
+        if (Gameplay.enemiesTracker.AreMoneyBonusesPresent) return; // coins that are left fly to the player first
         CheckObjective(levelCompletedTimestamp);
         CheckAndShowLevelResults();
     }
@@ -184,8 +184,8 @@ public class LevelStateController : Component
     }
 
     /// <summary>
-    /// The objective that runs on across levels, a moment after victory or defeat. After a victory without one reached the results come
-    /// sooner.
+    /// Checks the objective that runs on across levels, once, a moment after victory or defeat. After a victory that does not reach it the
+    /// results come sooner.
     /// </summary>
     public void CheckObjective(float endTimestamp)
     {

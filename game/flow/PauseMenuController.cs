@@ -2,7 +2,7 @@ using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
 
-/// <summary>The panel of a paused level. The hub decides when it shows.</summary>
+/// <summary>The panel of a paused level. GameplayCommons shows and hides it.</summary>
 public class PauseMenuController : Component
 {
     const float FadeTime = 0.17f; // seconds
@@ -43,7 +43,7 @@ public class PauseMenuController : Component
         if (paused)
         {
             SetWidgetsActive(true);
-            Owner.MoveToFront(); // sticks and signs came later
+            Owner.MoveToFront(); // sticks and signs were added later and would cover it
             group.Alpha = 0;
             panel.Scale = SmallScale;
         }
@@ -79,7 +79,7 @@ public class PauseMenuController : Component
         _ => Scenes.SCENECODE_UPGRADES,
     }, AdsProcessor.InterstitialAdsAllowedOnLevelExit);
 
-    /// <summary>Who leaves has lost, but finds his weapon again.</summary>
+    /// <summary>To leave a level is to lose it. The next one still begins with the weapon selected now.</summary>
     void Leave(string scene, bool throughAd)
     {
         Sound.PlayButtonClickSound();

@@ -3,7 +3,7 @@ using static Bravura.Game.EditorCharsHolder;
 
 namespace Bravura.Game;
 
-/// <summary>The characters of level rows in groups, in the order of the editor's palette, and the check that a level knows no others.</summary>
+/// <summary>The characters of level rows in groups, in the order of the editor's palette, and the check that a level holds no others.</summary>
 public static class EditorChars
 {
     // In these four the place in the list is the kind: the first is kind 1.
@@ -49,7 +49,7 @@ public static class EditorChars
     static readonly FieldInfo[] constants = typeof(EditorCharsHolder).GetFields(); // in the order of that file
     static readonly Dictionary<string, char> byName = constants.ToDictionary(field => field.Name, field => (char)field.GetRawConstantValue()!);
 
-    /// <summary>What an online match may hold besides, by name.</summary>
+    /// <summary>Things that only maps for online matches hold, by name.</summary>
     public static readonly OrderedDictionary<string, char> MultiplayerItems = Table([
         "MPPlayerSpawn", "MPDoubleDamage", "EditorMultiplayerHP",
         "MPShotgun", "MPMinigun", "MPCannon", "MPHoming", "MPMine", "MPGuided", "MPLaser", "MPRailgun", "MPRicochet", "MPBlaster", "MPPrism",

@@ -30,7 +30,7 @@ public static class EditorCharsHolder
     public const char MPBlasterAmmo = '\u0097';
     public const char MPShockerAmmo = '\u0098';
 
-    // Enemies; the number is the weapon's
+    // Enemies. For tanks, turrets and bosses the same number means the same weapon; a spawner's number is its level
     public const char Spawner1Char = '5';
     public const char Spawner2Char = 'h';
     public const char Spawner3Char = 'i';

@@ -30,7 +30,7 @@ public class EditorItemMetadata(int id)
     [JsonPropertyName("cblim")] public ControlledBombLevelItemMetadata? controlledBombLevelItemMetadata { get; set; }
 
     [JsonIgnore] public Color Color => Color.TryParse("#" + color, out var parsed) ? parsed : MetadataItemsColorsAssigner.DefaultColor;
-    /// <summary>Times out of bounds are clamped where they are used, but no clamp holds what is no number.</summary>
+    /// <summary>Is none of the times NaN? Times out of bounds are clamped where they are used, but NaN passes every clamp.</summary>
     [JsonIgnore]
     public bool HasSoundTimes => !Array.Exists(
     [
@@ -56,7 +56,7 @@ public class PressLevelItemMetadata
     /// <summary>As the editor's slider has it: the higher, the faster.</summary>
     [JsonPropertyName("sp")] public float Speed { get; set; } = SpeedMin;
 
-    /// <summary>Seconds for each unit of the stroke.</summary>
+    /// <summary>Not a speed, despite its name: seconds that the press takes for each unit of its stroke.</summary>
     [JsonIgnore] public float ModifiedSpeed => SpeedMax - (Speed - SpeedMin);
 }
 

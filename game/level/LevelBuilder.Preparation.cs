@@ -6,7 +6,7 @@ namespace Bravura.Game;
 // Where the rows come from, and which season it is
 public partial class LevelBuilder
 {
-    static readonly TileMap.TilesType[] seasons = [WinterTiles, SummerTiles, DesertTiles]; // level 1 is the second
+    static readonly TileMap.TilesType[] seasons = [WinterTiles, SummerTiles, DesertTiles]; // in turn: level 1 has the second one
 
     Random bushesSeededRandom = null!;
 

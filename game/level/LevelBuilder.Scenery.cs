@@ -70,7 +70,7 @@ public partial class LevelBuilder
     static void SpawnPlayer(Vector3 position) =>
         Gameplay.playersTankController = Templates.playersTankTemplate.Spawn(position).Need<PlayersTankController>();
 
-    /// <summary>In a match, what breaks is the room's: the master makes it for all, and the others make none.</summary>
+    /// <summary>In a match, things that break belong to the room: the master makes them for all players, and the others get null here.</summary>
     static SceneObject? Make(LevelItem item, Vector3 position)
     {
         if (Session is not { } match || item.SharedTemplate is not { } path) return item.Spawn(position);
@@ -105,12 +105,12 @@ public partial class LevelBuilder
     {
         GameplayMode.RegularLevel => Math.Max(0.88, 0.95 - 0.07 * App.SelectedLevel / 75),
         GameplayMode.ArenaLevel or GameplayMode.SurvivalLevel or GameplayMode.TutorialLevel => 0.95,
-        _ => 1, // players plant their own
+        _ => 1, // whoever made the level has placed the bushes
     };
 
     void SpawnGrassTile(Vector3 position, bool secret)
     {
-        if (secret && TiltedLook) return; // it would show beside what covers it
+        if (secret && TiltedLook) return; // seen at an angle, it would show beside the room's cover
         var tile = Templates.grassTileTemplate.Spawn(position);
         tilesFlyIns.Add(tile.Need<TileFlyIn>());
         var picture = tile.Need<SpriteRenderer>();

@@ -5,7 +5,7 @@ namespace Bravura.Game;
 // The secret room: some levels hide one behind a cracked piece of their outer wall
 public partial class LevelBuilder
 {
-    const int Frame = 5; // cells of void around the level, room for the room
+    const int Frame = 5; // cells of void added on each side, so that a room finds space outside the level
 
     /// <summary>Share of levels that try to hide a room.</summary>
     public static float SecretRoomChance = 0.3f;
@@ -87,14 +87,14 @@ public partial class LevelBuilder
         ReplaceLevelChar(door, IndestructableWallCrackedChar);
         secretRoomEntranceCoords = door;
         int towardsX = Math.Sign(center.x - door.x), towardsY = Math.Sign(center.y - door.y);
-        for (int i = -1; i <= 1; i++) // the room is open behind its door
+        for (int i = -1; i <= 1; i++) // opens the room's own wall behind the door
             ReplaceLevelChar(new(door.x + towardsX + i * towardsY, door.y + towardsY + i * towardsX), ClearChar);
 
         Dice.Shuffle(inside);
         foreach (var cell in inside.Take(Dice.Range(3, 5))) ReplaceLevelChar(cell, SpecialPrizeCrateChar);
     }
 
-    /// <summary>The rows have moved: all that is known by its cell moves with the player's start.</summary>
+    /// <summary>Framing and cropping have moved all cells: those noted by their place move by as much as the player's start.</summary>
     void FollowCrop(IntVector2 startBefore, int rowsBefore)
     {
         var start = GetPlayerPosition();

@@ -63,7 +63,7 @@ public partial class LevelBuilder : Component
         float time = Gameplay.TimeSinceLevelInitializedLoad;
 
         if (!phaseOneInitialized) PlaceScenery();
-        if (Session != null && !Netplay.IsMaster && time < PlayerSpawnTimeOffset) FlyInMastersWalls(); // later ones would not land in time
+        if (Session != null && !Netplay.IsMaster && time < PlayerSpawnTimeOffset) FlyInMastersWalls(); // walls that arrive later would not land in time
         if (!phaseTwoInitialized && time > TileFlyIn.AllTilesSetTime + PlayerSpawnTimeOffset) Flash();
         if (!currentTargetDisplayed && time > CurrentTargetTime)
         {

@@ -19,7 +19,7 @@ public sealed record LevelItem(LevelItem.Kinds Kind, TemplateInfo Flat, ITemplat
 
     public bool AppearsAfterFlash => Kind >= Kinds.Thing;
 
-    /// <summary>The path by which all games of a match make it; none if each has one of its own.</summary>
+    /// <summary>Path of the template that the master of a match makes for all players; none if each game makes its own.</summary>
     public string? SharedTemplate => SetUp == null && Tilted?.RandomTemplate.TemplatePath is { } path && SharedTemplates.Contains(path) ? path : null;
 
     public SceneObject Spawn(Vector3 position)

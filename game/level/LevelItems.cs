@@ -17,7 +17,7 @@ public static class LevelItems
     static readonly Dictionary<char, Row> rows = new()
     {
         // The builder places these itself
-        [ClearChar] = new("editor-floor", "EditorItemDescription27"), // lighter than the mat: its shade brings it down to that
+        [ClearChar] = new("editor-floor", "EditorItemDescription27"), // lighter than the editor's background: EditorItem.UpdateColor darkens it to match
         [BushChar] = new("bush-summer", "EditorItemDescription31"),
         [PlayerSpawnChar] = new("editor-player-spawn", "EditorItemDescription30"),
 

@@ -11,8 +11,8 @@ public record LevelMetadataWrapper([property: JsonPropertyName("eimi")] List<Edi
     const int RecordDepth = 2, LinkDepth = 4; // { "eimi": [ { "tid": [ 7
 
     /// <summary>
-    /// Are there more records than the largest level has cells, or more links in one record? It only counts: a few kilobytes unpack to
-    /// millions of them. Throws <see cref="JsonException"/> on what is no JSON.
+    /// Are there more records than the largest level has cells, or more links in one record? It counts them without creating any, since a few
+    /// packed kilobytes can hold millions. Throws <see cref="JsonException"/> on what is no JSON.
     /// </summary>
     public static bool IsOversized(string json)
     {
@@ -29,7 +29,7 @@ public record LevelMetadataWrapper([property: JsonPropertyName("eimi")] List<Edi
     }
 
     /// <summary>
-    /// Do more links reach a thing than the largest level has cells? In the editor a thing has an id of its own and one source.
+    /// Are there more links between things than the largest level has cells? In the editor, each thing has an id of its own and one source.
     /// Hundreds of targets that each switch hundreds of gates would take minutes for one frame.
     /// </summary>
     public static bool IsOverlinked(List<EditorItemMetadata> records)

@@ -25,7 +25,7 @@ public class TileMap : Component
     /// <summary>Not in a level with pits: plain ground lies around those.</summary>
     public static bool WorldspaceTextureBackgroundsEnabled => worldspaceTextureBackgroundsEnabled && !pitfallsPresent;
     static bool pitfallsPresent; // in the level whose ground was laid last
-    /// <summary>That of the ground laid last; none in the flat look.</summary>
+    /// <summary>Ground and light of the level that was set up last; none in the flat look and on plain ground.</summary>
     public static PerspectiveModeSetupInfo? perspectiveModeSetupInfo;
 
     const float UsualLightIntensity = 0.75f;
@@ -53,7 +53,7 @@ public class TileMap : Component
 
     List<string> Level => GameplayCommons.instance?.currentLevel ?? menusLevel;
 
-    /// <summary>For a scene's objects.</summary>
+    /// <summary>A complete ground, to be put among the objects of a scene.</summary>
     public static SceneObject New() => new("TileMap")
     {
         new MeshRenderer { Layer = SortingLayers.Floor },
@@ -73,7 +73,7 @@ public class TileMap : Component
         SetupMaterialAndColors(tilesType);
         if (GameplayCommons.instance != null)
         {
-            // Painted now, not in the frame of the flash.
+            // Makes the picture of all tiles now, so that the frame of the flash need not.
             _ = meshRenderer.Sprite.Area(SheetSize / TileSize * GlobalCommons.GRID_SIZE * Screen.Height / 10);
             return;
         }
@@ -142,7 +142,7 @@ public class TileMap : Component
             TilesType.DesertTiles => FieldOfViewColorDesert,
             _ => "",
         }, out var color);
-        return color; // white if the text is none
+        return color; // white if the text is no colour
     }
 
     public bool CoordsPresentInThisTilemap(int x, int y) => y >= 0 && y < Level.Count && x >= 0 && x < Level[Level.Count - 1 - y].Length;
@@ -160,7 +160,7 @@ public class TileMap : Component
         SetTile(new(x, y), GetTileTypeFromItemChar(item));
     }
 
-    /// <summary>It shows the whole picture.</summary>
+    /// <summary>A square for one cell. It shows the whole picture until <see cref="ShowTile"/> picks a tile of it.</summary>
     static void AddSquare(Mesh mesh, int column, int row)
     {
         const float side = GlobalCommons.GRID_SIZE;
@@ -219,7 +219,7 @@ public class TileMap : Component
         if (firstPoints.ContainsKey(cell)) SetTile(cell, GetTileTypeFromItemChar(itemChar));
     }
 
-    /// <summary>The cell, counted from the bottom, shows the obstacle that stands there.</summary>
+    /// <summary>Corrects a cell, counted from the bottom, that shows something else than the obstacle which stands there.</summary>
     public void CheckDestobstItem(DestructableObstacleController obstacle, IntVector2 cell)
     {
         if (CoordsPresentInThisTilemap(cell.x, Level.Count - 1 - cell.y) && Level[cell.y][cell.x] != obstacle.LevelMapChar)

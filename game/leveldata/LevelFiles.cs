@@ -7,7 +7,7 @@ namespace Bravura.Game;
 static class LevelFiles
 {
     const char FirstUnseen = '\u0080', LastUnseen = '\u00A0', SoftHyphen = '\u00AD';
-    const int Shift = 0x100; // characters that nobody can see are written so much higher
+    const int Shift = 0x100; // the files hold invisible characters under codes that are higher by this
 
     public static string Folder { get; set; } = Path.Combine(Assets.Folder, "levels");
 

@@ -6,7 +6,7 @@ public class LevelSet
     public readonly List<List<string>> allLevels = [];
     public readonly List<string> tutorialLevel, survivalLevel;
 
-    /// <summary>Levels of this folder stand in for those of the same number that all sets share.</summary>
+    /// <summary>A level in this folder replaces the one of the same name that all sets share.</summary>
     protected LevelSet(string? folder, string tutorial)
     {
         List<string>? Read(string name) => (folder == null ? null : LevelFiles.Read($"{folder}/{name}")) ?? LevelFiles.Read(name);

@@ -5,16 +5,16 @@ static class Cells
 {
     static readonly List<Collider> found = [];
 
-    /// <summary>Firm ground with nothing on it, but perhaps the hull that is to stand there.</summary>
+    /// <summary>Firm ground with nothing on it. The hull that is to be put there does not count.</summary>
     public static bool IsFree(Vector2 cell, SceneObject? hull = null)
     {
         if (!IsFirm(cell)) return false;
-        foreach (var it in FindAt(cell)) // spawners without room ask in every frame
+        foreach (var it in FindAt(cell)) // a plain loop allocates nothing: spawners without room ask in every frame
             if (it.Owner != hull) return false;
         return true;
     }
 
-    /// <summary>Firm ground, and all that stands there gives way.</summary>
+    /// <summary>Firm ground, and everything on it can be pushed away.</summary>
     public static bool HasRoom(Vector2 cell) => IsFirm(cell) && FindAt(cell).TrueForAll(static it => it.Body is { CanBePushed: true });
 
     static bool IsFirm(Vector2 cell) => !PitfallTileController.CheckPitfallsNear(cell.AtZ(0), GlobalCommons.GRID_SIZE / 2);
@@ -25,7 +25,7 @@ static class Cells
         Physics.OverlapCircle(cell, GlobalCommons.GRID_SIZE / 10, LayerMasks.obstaclesEnemiesPlayerSpawnersDestrObstaclesLayerMask, found);
         foreach (var enemy in Gameplay.enemiesTracker.AllEnemies)
             if (enemy.IsAlive() && !enemy.enemyEnabled && Vector2.Distance(enemy.TankBase.Position2D, cell) < GlobalCommons.GRID_SIZE / 2)
-                found.Add(enemy.TankBase.Need<Collider>()); // asleep, it is not in the world of physics
+                found.Add(enemy.TankBase.Need<Collider>()); // the search above misses it: asleep, its collider is off
         return found;
     }
 }

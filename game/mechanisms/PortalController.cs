@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>One end of a pair that carries tanks to the other. It pulls them towards its middle, and sends on who stays there for a moment.</summary>
+/// <summary>One of two linked portals. It pulls tanks towards its middle, and sends those that stay there for a moment to the other one.</summary>
 public class PortalController : Component
 {
     const float MAX_SCALE = 2.3f, MIN_SCALE = 1.5f;
@@ -20,17 +20,17 @@ public class PortalController : Component
         public float TeleportFramesCounter;
     }
 
-    float ScaleSpeedFactor = 2, RotationSpeedFactor = 500; // a second; degrees a second
+    float ScaleSpeedFactor = 2, RotationSpeedFactor = 500; // scale per second; degrees per second
     float TargetScale;
     bool TargetScaleGoingUp = true, AttractedAnythingOnCurrentFrame;
     char SiblingIdChar;
     SceneObject picture = null!;
 
-    double LastTimeCheckedCollisions, CollisionCheckTimespan; // seconds at any speed of the game
+    double LastTimeCheckedCollisions, CollisionCheckTimespan; // real seconds, at any speed of the game
     readonly List<RigidBodyInProximityInfo> RigidBodiesInProximity = [];
     readonly List<Body> RigidBodiesToIgnoreUntilOutOfAttractRange = []; // they have just arrived here
 
-    /// <summary>Somebody can see it.</summary>
+    /// <summary>It is on the screen and not under the fog.</summary>
     public bool ProcessAnimations { get; private set; } = true;
 
     /// <summary>What has just arrived here is left alone until it has driven off.</summary>
@@ -39,7 +39,7 @@ public class PortalController : Component
     [Template("Templates/Gameplay/GameplayPortal")]
     static SceneObject Portal() => new("GameplayPortal", layer: "Portals")
     {
-        new CircleCollider(0.5f) { Trigger = true }, // for those who ask what is there
+        new CircleCollider(0.5f) { Trigger = true }, // touches nothing; found only by queries on the layer of portals
         new PortalController(),
         new SceneObject("Picture") { new SpriteRenderer("portal/player") { Layer = SortingLayers.Pits } },
         ThingEffects.Portal(),
@@ -74,7 +74,7 @@ public class PortalController : Component
         ScaleSpeedFactor *= Dice.Range(0.8f, 1.2f);
         RotationSpeedFactor *= Dice.Range(0.8f, 1.2f);
         TargetScale = Dice.Range(MIN_SCALE, MAX_SCALE);
-        CollisionCheckTimespan = Dice.Range(32, 100) / 1000f; // each portal looks about in frames of its own
+        CollisionCheckTimespan = Dice.Range(32, 100) / 1000f; // random, or all portals would look about in the same frames
         LastTimeCheckedCollisions = Clock.UnscaledTime;
         Gameplay.enemiesTracker.Track(this);
     }

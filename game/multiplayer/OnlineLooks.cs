@@ -60,7 +60,7 @@ public static class OnlineLooks
         var camp = new SceneObject("Camp")
         {
             new Rect("all"),
-            new SceneObject("Earth") { new Rect("all", 0, 0, 400, 400), new Picture { Tint = earth } }, // behind the seams
+            new SceneObject("Earth") { new Rect("all", 0, 0, 400, 400), new Picture { Tint = earth } }, // else the seams between the tiles would show
             Looks.Tiled("Ground", new("all", 0, 0, 400, 400), $"lobby-ground-{season}", 0.6f),
             Looks.Tiled("Tracks", new("C", 0, -226, 2400, 36), "ui-tracks", 0.6f),
         };

@@ -44,7 +44,7 @@ public class CameraController : Component
 
     static CameraSettings SettingsFor(float fov) => new(cameraRotation: -20, positionYMod: -7, positionY: -20, fov, fov * 1.33f, fov * 0.8f);
 
-    /// <summary>Tilts it, and opens it wide. Its object stays over what it looks at.</summary>
+    /// <summary>Tilts the camera, and opens its view wide for the start of a level. Its object stays over the point that it looks at.</summary>
     public static void ApplyPerspectiveCameraSettings(Camera camera, CameraSettings settings) =>
         camera.Tilt = new(-settings.cameraRotation, -settings.positionYMod, -settings.positionY) { FieldOfView = settings.fov * TiltedOpeningZoom };
 
@@ -147,7 +147,7 @@ public class CameraController : Component
         if (initialCameraZoomComplete) targetCameraOrtoSize = Vectors.Towards(targetCameraOrtoSize, goal, rate * Clock.Delta);
     }
 
-    /// <summary>A stronger shake takes over, a weaker one leaves it. With a point, only if that is in view.</summary>
+    /// <summary>Shakes at least this hard: a stronger shake goes on. With a point, only if that is in view.</summary>
     public void ShakeCamera(float amount, Vector3? point = null)
     {
         if (point is { } at && !App.IsOnScreenPlusOneCell(at) || !Profile.ScreenShakeEnabled) return;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Remembers the way of a thing, to put it back on it.</summary>
+/// <summary>Remembers where the player's tank has been, to put it back there after a fall or a revival.</summary>
 public class ObjectPositionsTracker(SceneObject objectToTrack)
 {
     const int MAX_POSITIONS = 2000, MostCells = 30;
@@ -27,8 +27,8 @@ public class ObjectPositionsTracker(SceneObject objectToTrack)
     }
 
     /// <summary>
-    /// That many places back, or farther if a pit or a press is near or a gate has closed there; the oldest place at last.
-    /// If a gate has cut it off since, which nobody might open from outside: the last cell on this side that can be stood on.
+    /// The place so many records back, or an earlier one if a pit, a press or a closed gate is too near; if need be, the oldest.
+    /// If a gate has closed on the way there, which might never open again: the last cell on this side on which the tank can stand.
     /// </summary>
     public Vector3 GetPrevPosition(int stepbackCount)
     {
@@ -47,7 +47,7 @@ public class ObjectPositionsTracker(SceneObject objectToTrack)
         && !GameplayPressController.CheckPressNear(position, distance)
         && !ControlledGatesController.CheckClosedGatesNear(position, GateDistance);
 
-    /// <summary>Is there a way on firm ground from where it last stood on such?</summary>
+    /// <summary>Is there a way on firm ground from the last firm cell on which the tank stood?</summary>
     bool IsConnected(Vector3 position)
     {
         var here = cells.FindLast(static cell => !PitfallTileController.CheckPitfallsNear(cell, GlobalCommons.GRID_SIZE / 2));

@@ -31,7 +31,7 @@ public partial class PlayersTankBaseController : IStreamed
     void EnterMatch(NetView view)
     {
         Driver = view.Player;
-        if (Driver == null || Session == null) // the room drives no tank
+        if (Driver == null || Session == null) // it belongs to the room itself, which drives no tank
         {
             Owner.Destroy();
             return;
@@ -71,7 +71,7 @@ public partial class PlayersTankBaseController : IStreamed
     protected override void Destroyed()
     {
         DoubleDamageIndicatorSR?.Owner.Destroy();
-        if (Driver == null || ptc == null || !MatchObjects.SceneIsReady) return; // else the room is gone, and the scene lives on
+        if (Driver == null || ptc == null || !MatchObjects.SceneIsReady) return; // else the room has gone and the scene lives on: hide the turret too
         ptc.TankTurret.Active = false;
     }
 
@@ -84,7 +84,7 @@ public partial class PlayersTankBaseController : IStreamed
         if (Rival == null) return;
         Rival.TurnTurretTo(state.Float() % 360);
         float health = Math.Clamp(state.Float(), 0, 1);
-        if (health == Rival.HPPercentage || Session!.Limits.MayShow(Driver!)) Rival.ShowHealth(health); // else he tells it again
+        if (health == Rival.HPPercentage || Session!.Limits.MayShow(Driver!)) Rival.ShowHealth(health); // else the next state tells it again
         if (state.Bool()) LastTimeAssignedHighPing = Netplay.Now;
     }
 
@@ -92,7 +92,7 @@ public partial class PlayersTankBaseController : IStreamed
 
     public void SetMaxTurretShiftFactor() => Rival?.SetMaxTurretShiftFactor();
 
-    /// <summary>Something in this game has hit another player's tank. Who hears nothing from the room any more hurts nobody.</summary>
+    /// <summary>Something in this game has hit another player's tank. Without an answer from the room for too long, it does no harm.</summary>
     public void ApplyNetworkDamage(float damageAmount, DamageTypes damageType, WeaponTypes weaponType)
     {
         if (Session!.IsDamageOverHarmlessPingThreshold) return;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The hull of a player's tank: the own one, which tells what it pushes, or in a match another player's.</summary>
+/// <summary>The hull of a player's tank: the own one, which slows down when it pushes something, or in a match another player's.</summary>
 public partial class PlayersTankBaseController : Component
 {
     const float ColliderScale = 0.833f; // so that it turns round in a corridor one cell wide

@@ -10,7 +10,7 @@ public partial class PlayersTankController
     const float Mass = 1, PushingMass = 10; // the engine works harder against a load: else a heavy one would all but stop the tank
     const int SlowUpdates = 3; // after each step in which it pushes something
     const float LeaningSpeed = 0.5f;
-    const float CaughtEdge = 0.2f; // units of the hull: so little of it does not stop at a corner
+    const float CaughtEdge = 0.2f; // units: if no more of the hull than this catches on a corner, the tank slips past
     const int STUCK_TICKER_MAX = 20; // physics steps
     const float ProgressPerStep = 0.025f;
 
@@ -75,8 +75,8 @@ public partial class PlayersTankController
         return true;
     }
 
-    /// <summary>It only leans on walls that it touches: at full speed each of its corners in turn would knock against them.
-    /// Where it meets just the corner of a wall, it slips past.</summary>
+    /// <summary>The wanted velocity, but with little speed into walls that the tank touches: at full speed its corners would knock
+    /// against them in turn. Where only the edge of the hull meets a wall's corner, it slips past.</summary>
     Vector2 AlongWalls(Vector2 wanted)
     {
         var velocity = wanted;
@@ -91,7 +91,7 @@ public partial class PlayersTankController
         return velocity;
     }
 
-    /// <summary>Sideways, if the tank would get on there.</summary>
+    /// <summary>A sideways velocity that takes the tank past a wall's corner; none if more than that edge of the hull is barred.</summary>
     Vector2 WayPast(Vector2 corner, Vector2 wanted)
     {
         var ahead = wanted.Unit();
@@ -109,7 +109,7 @@ public partial class PlayersTankController
         if (way.Length() >= MathF.Max(PATH_DESTINATION_THRESHOLD, speed * Clock.PhysicsStep / 2)) return; // a fast tank must not jump over it
         CurrentPath.RemoveAt(0);
         if (!HasPath) return;
-        // Nor slide out of the bend, where walls and pits are
+        // It must not slide out of the bend, into walls or pits
         var onwards = (CurrentPath[0] - baseRB.Position).Unit();
         baseRB.Velocity = onwards * MathF.Max(0, Vector2.Dot(baseRB.Velocity, onwards));
     }

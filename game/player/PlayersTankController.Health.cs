@@ -29,7 +29,7 @@ public partial class PlayersTankController
     public bool PlayerDead => hitPoints <= 0;
     public bool UsedRevive => RevivesLeft < REVIVES_MAX;
     public bool WasAttackedRecently => Clock.UnscaledTime - LastAttackedTimestamp < RecentlyAttackedTimespanThreshold;
-    /// <summary>How hard the game hits who plays well or badly.</summary>
+    /// <summary>Factor for most damage: the better somebody plays, the more hits hurt.</summary>
     public float DamageMultiplier { get; private set; } = 1;
     public float GetPlayerDamageMultiplier() => DamageMultiplier;
 
@@ -175,8 +175,8 @@ public partial class PlayersTankController
         Gameplay.ProcessHitStopEffect();
     }
 
-    /// <summary>Each frame after the end: the objective that was reached all the same, then a second chance or the results.
-    /// In a match, the next life.</summary>
+    /// <summary>In each frame after the tank's end: checks whether the objective was reached all the same, then offers a second chance or
+    /// shows the results. In a match, asks for the next life.</summary>
     void ProcessDeath()
     {
         var level = Gameplay.levelStateController;

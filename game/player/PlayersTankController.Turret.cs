@@ -15,7 +15,7 @@ public partial class PlayersTankController
     /// <summary>The recoil of a shot.</summary>
     public void SetMaxTurretShiftFactor() => turretShiftFactor = GlobalCommons.MaxTankTurretShiftFactor;
 
-    /// <summary>On its hull, once a frame, less what is left of the recoil.</summary>
+    /// <summary>Once a frame: puts a turret on its hull, pushed back by what is left of the recoil.</summary>
     internal static void PlaceTurret(SceneObject turret, SceneObject hull, ref float shift)
     {
         turret.Position = hull.Position - (turret.Up * shift).AtZ(0);
@@ -45,7 +45,7 @@ public partial class PlayersTankController
         }
     }
 
-    /// <summary>Where the next shot leaves. The machine gun has two barrels and uses them in turn: each call tells the other one.</summary>
+    /// <summary>Where the next shot leaves. The machine gun has two barrels and uses them in turn: each call gives the other one.</summary>
     public Vector3 GetBarrelPoint()
     {
         if (avatars?.Turret.GetBarrelPoint() is { } muzzle) return muzzle;

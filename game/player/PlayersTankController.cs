@@ -13,7 +13,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
     const float AimingConeAngle = 15, AimingConeRange = 6;
     const int NoUpgradesSpeedLevel = 5;
 
-    /// <summary>By <see cref="WeaponTypes"/>.</summary>
+    /// <summary>Indexed by <see cref="WeaponTypes"/>.</summary>
     public Sprite?[] PlayerTurretsSprites = [];
     /// <summary>Two, which make the tracks run.</summary>
     public Sprite[] PlayerBaseSprites = [];
@@ -91,7 +91,7 @@ public partial class PlayersTankController : GameplayEntity, IHurtable, Flashabl
 
     protected override void Update()
     {
-        if (!TankBase.IsAlive()) return; // it went with the room
+        if (!TankBase.IsAlive()) return; // the room of a match has closed, and its things are gone
         PlaceTurret(TankTurret, TankBase, ref turretShiftFactor);
         bool running = PlayerActive && !PlayerDead && !Gameplay.levelStateController.GameplayStopped;
         aimingConeController.UpdateData(running, TankBase.Position, TankTurret.Rotation + 90, AimingConeAngle, AimingConeRange);

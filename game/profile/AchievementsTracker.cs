@@ -51,7 +51,7 @@ public class AchievementsTracker
         CheckAchievement(Survivor);
     }
 
-    /// <summary>Raises it as far as it goes. However far that is, the player sees one plate.</summary>
+    /// <summary>Raises the achievement to the level that is now reached. The player sees one plate, also for several levels at once.</summary>
     public void CheckAchievement(Achievement achievement)
     {
         if (!GameStatistics.IsCurrentGameModeEligibleForStatsAndAchievements()) return;

@@ -1,7 +1,7 @@
 namespace Bravura.Game;
 
 /// <summary>Keeps a copy of the saved game with the games service. One operation at a time: while one runs, others are ignored.
-/// All answers come later, so what is returned tells nothing.</summary>
+/// All results come later, so the return values mean nothing.</summary>
 public interface CloudSaveManager
 {
     void Initialize();
@@ -9,6 +9,6 @@ public interface CloudSaveManager
     bool LoadGame();
     /// <summary>The action is called only if the copy was written.</summary>
     bool SaveGame(Action? written = null);
-    /// <summary>Tells the copy, or none if there is none or it cannot be read. During an upload it waits for a later load.</summary>
+    /// <summary>Passes on the copy, or null if there is none or it cannot be read. During an upload, the callback waits for the next load.</summary>
     void LoadCloudSaveWithCustomCallback(Action<SavegameData?> callback);
 }

@@ -5,7 +5,7 @@ using static WeaponTypes;
 /// <summary>How strong enemies are. What each weapon does stands in <see cref="EnemyWeapons"/>.</summary>
 public static class EnemiesBalance
 {
-    /// <summary>Of the damage that a boss deals.</summary>
+    /// <summary>Factor on the damage that a boss deals.</summary>
     public static float bossDamageCoeff;
     public static float ENEMIES_HP_COEFFICIENT;
 
@@ -23,7 +23,7 @@ public static class EnemiesBalance
         (ENEMYSIGHTDISTANCE_SIMPLE, ENEMYSIGHTANGLE_SIMPLE) = (1, 45);
     }
 
-    /// <summary>Levels of players have no number: there it is how far the player has come.</summary>
+    /// <summary>Levels made by players have no number: there the player's progress in the campaign counts.</summary>
     static int BossLevel => Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? App.SelectedLevelBalanceFactor : App.SelectedLevel;
 
     public static float BossHPCoeff => BossLevel switch

@@ -33,7 +33,7 @@ public static partial class Extensions
     {
         try
         {
-            // To the decompressor it is no error if the end is missing. Only after a whole stream does it reach a further member.
+            // The decompressor does not notice if the end is missing. So a known text is appended: it is reached only if all before it is there.
             using var gzip = new GZipStream(new MemoryStream([.. zipped, .. endMember]), CompressionMode.Decompress);
             var text = new MemoryStream();
             var buffer = new byte[4096];
@@ -51,7 +51,7 @@ public static partial class Extensions
         }
     }
 
-    /// <summary>Plain letters and digits that only the game can read.</summary>
+    /// <summary>Packs a text into plain characters that only the game can read.</summary>
     public static string ScrambleZip(string? text) => text == null ? "" : ShuffleExtensions.Shuffle(Reversed(Convert.ToBase64String(Zip(text))));
 
     /// <summary>Empty if it cannot be read or is larger than anything the game sends.</summary>

@@ -32,7 +32,7 @@ public static class FileSystemHelper
             : LoadFile<T>(identificator) ?? LoadPreference<T>(identificator);
     }
 
-    /// <summary>A file that could not be written is older than its copy among the preferences.</summary>
+    /// <summary>Remembers a file that could not be written: it is older than its copy among the preferences.</summary>
     public static void NoteWhetherOld(string identificator, bool written)
     {
         if (written) Preferences.Remove(OldKey(identificator));

@@ -54,7 +54,7 @@ public class GamesSaveManager(SocialWorker social) : CloudSaveManager
         try
         {
             var savegame = SavegameFormat.Read(Convert.FromBase64String(Encoding.UTF8.GetString(bytes)));
-            _ = (savegame.Money, savegame.LevelsCompleted, savegame.SaveTime); // everybody looks at these
+            _ = (savegame.Money, savegame.LevelsCompleted, savegame.SaveTime); // fails here, not later, if one that all callers read is damaged
             return savegame;
         }
         catch (Exception e) // a damaged copy may fail in any way

@@ -6,10 +6,10 @@ namespace Bravura.Game;
 public static class GlobalBalance
 {
     // Overwritten by the remote configuration
-    /// <summary>Of the coins of a level or prize, for watching an ad.</summary>
+    /// <summary>Factor on the coins of a level or prize, for watching an ad.</summary>
     public static int AFTER_LEVEL_AND_PRIZE_REWAD_MULTIPLIER;
     public static float UPGRADES_REWAD_MULTIPLIER_FROM, UPGRADES_REWAD_MULTIPLIER_TO;
-    /// <summary>Of the shooting stick's dead zone while the tank aims by itself.</summary>
+    /// <summary>Factor on the shooting stick's dead zone while auto-aim is switched on.</summary>
     public static float AUTOAIM_DEADZONE_FACTOR;
     /// <summary>Before the coin shop, offers and prizes for ads appear.</summary>
     public static int LEVELS_COMPLETED_NEEDED_FOR_OFFERS;
@@ -29,7 +29,7 @@ public static class GlobalBalance
 
     public const int INF_LOOP_PREVENT_COUNTER = 1500;
     public const float DIALOG_FADE_TIME = 0.25f; // seconds
-    /// <summary>Of the hit points of enemies that cannot drive.</summary>
+    /// <summary>Factor on the hit points of enemies that cannot drive.</summary>
     public const float turretHPCoeff = 2.5f;
 
     // Events of online matches

@@ -9,7 +9,7 @@ public class GlobalGameStats
     public const string DefaultPlayerBodyColor = "#6DE400";
     public const string DefaultPlayerTurretColor = "#6DE400";
 
-    /// <summary>How much of the usual loot enemies drop.</summary>
+    /// <summary>Factor on the coins that enemies, spawners and crates drop.</summary>
     public static float INCOME_COEFF;
 
     static GlobalGameStats() => Defaults();
@@ -98,7 +98,7 @@ public class GlobalGameStats
     public bool DidLoginWithSocialService;
     public bool MetricsEnabled;
     public bool EnableDM;
-    /// <summary><see cref="EnableDM"/> is off in this run alone: the saved game keeps it.</summary>
+    /// <summary><see cref="EnableDM"/> was switched off for this run alone: saving still writes it as on.</summary>
     internal bool EnableDMRests;
     public bool DoubleCoinsPurchased;
     public bool isPayingPlayer;
@@ -164,7 +164,7 @@ public class GlobalGameStats
         set => isPayingPlayer = value;
     }
 
-    /// <summary>Always in online matches. No gun aims at players by itself, but none needs to wind up either.</summary>
+    /// <summary>Always true in online matches, so that no gun has to wind up. Even so, no gun aims at players by itself.</summary>
     public bool UseAutoAim => AutoAimEnabled || Mode == GameplayMode.SkirmishLevel;
 
     /// <summary>Never in online matches: a tank that shoots at people by itself would be unfair.</summary>
@@ -181,7 +181,7 @@ public class GlobalGameStats
         }
     }
 
-    /// <summary>As others get it.</summary>
+    /// <summary>The nickname as other players see it: without bad words, and not too long.</summary>
     public string FilteredNickname => WordFilter.ToFamilyFriendlyString(MultiplayerNickname, Wire.LongestNickname);
 
     public void IncreaseMoney(int amount)

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>How many coins things drop. The later the level, the more, on a curve that flattens.</summary>
 public static class MoneyLootCounter
 {
-    // What each level beyond that number counts, where the first twenty count 1. The highest number first.
+    // How much each level above a number counts; the first twenty count 1. The highest number must come first.
     static readonly (int Above, float Counts)[] levelCoefficientModifiers = [(60, 0.5f), (40, 0.65f), (20, 0.8f)];
 
     static int LevelsBefore => App.SelectedLevel - 1;

@@ -15,7 +15,7 @@ public static class PlayerBalance
         [.. Enum.GetValues<WeaponTypes>().Where(weapon => Templates.GetWeaponTemplatePath(weapon) == "").Select(weapon => (int)weapon)];
     public static readonly List<WeaponTypes> LockedWeaponTypes = [];
 
-    /// <summary>Of the player's hit points.</summary>
+    /// <summary>Factor on the player's hit points.</summary>
     public static float HP_COEFFICIENT;
     public static float freezeTimeout, invisibilityTimeout, doubleDamageTimeout; // seconds
     /// <summary>Who has completed this many levels without a shotgun gets one. 0: nobody.</summary>
@@ -122,7 +122,7 @@ public static class PlayerBalance
     public static readonly float[] homingRocketExplosionDamageValues = [0, 23, 25.3f, 27.6f, 29.9f, 32.2f, 34.5f];
     public static readonly int[] ricochetBounceCountValues = [2, 2, 3, 3, 3, 4, 4];
 
-    // In a match its factors are part of them.
+    // Damage by level, in a match with the match's own factors
     public static float[] shotguDamageValues => Kept.Shotgun;
     public static float[] MinigunDamageValues => Kept.Minigun;
     public static float[] cannonExplosionDamageValues => Kept.Cannon;

@@ -11,10 +11,10 @@ public static class PlayerIDGenerator
     public static string GenerateID()
     {
         string id = "";
-        // A filter entry from outside may match every id.
+        // Not for ever: a filter entry from the remote settings may match every id
         for (int attempt = 0; attempt < 100; attempt++)
         {
-            id = Desktop + RandomNumberGenerator.GetString(Alphabet, 9); // not the dice: it is his only credential
+            id = Desktop + RandomNumberGenerator.GetString(Alphabet, 9); // not Dice, which can be predicted: the id is the player's only credential
             if (!WordFilter.ContainsProfanity(id)) break;
         }
         return id;

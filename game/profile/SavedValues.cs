@@ -150,7 +150,7 @@ static class SavedValues
     static SavedValue Kept<T>(string key, Place<T> place) =>
         new((saved, player) => saved.Write(key, place(player)), saved => saved.Has(key) ? Change(place, saved.Read<T>(key)) : _ => { });
 
-    /// <summary>Is not put back.</summary>
+    /// <summary>Is saved, but never loaded.</summary>
     static SavedValue Written<T>(string key, Func<GlobalGameStats, T> value) => new((saved, player) => saved.Write(key, value(player)), _ => _ => { });
 
     /// <summary>As many as both the saved game and this version of the game know.</summary>
@@ -181,7 +181,7 @@ static class SavedValues
         return player => player.CompletedLevelsProgressIndicators = [.. progress];
     }
 
-    /// <summary>A damaged list is not worth the rest.</summary>
+    /// <summary>If this list is damaged, it alone is lost, not the whole saved game.</summary>
     static Action<GlobalGameStats> ReadShownDialogs(SavegameData saved)
     {
         try

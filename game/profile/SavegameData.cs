@@ -28,8 +28,8 @@ public class SavegameData(Dictionary<string, string> data)
     public bool Has(string key) => data.ContainsKey(EncryptString.Encrypt(key));
 
     /// <summary>
-    /// Throws if a key is damaged, since its value would pass for one that an older game did not save. A damaged part of a cipher
-    /// text deciphers to characters from all over the world.
+    /// Throws if a key is damaged, since its value would pass for one that an older game did not save. What tells damage is
+    /// that a damaged cipher text deciphers to random characters, of which hardly any is ASCII.
     /// </summary>
     public void CheckKeys()
     {

@@ -22,7 +22,7 @@ public static class SmartGenerator
 
     static string[] Lines(string file) => Assets.ReadText(file)!.ToLowerInvariant().Split('\r', '\n');
 
-    /// <summary>Never what follows the last line end.</summary>
+    /// <summary>A random word. The last line is left out: it is empty, since the files end with a line break.</summary>
     static string Draw(string[] lines)
     {
         string word;

@@ -11,7 +11,7 @@ public static class WordFilter
     /// <summary>More entries, from the remote configuration. They may be regular expressions.</summary>
     public static List<string> AdditionalWords = [];
 
-    /// <summary>Not between two letters. To the usual \b digits and underscores are letters too, and many a name ends with some.</summary>
+    /// <summary>Any place but between two letters. The usual \b takes digits and underscores for letters, but many names end with some.</summary>
     const string WordEdge = @"(?!(?<=[\p{L}\p{M}])[\p{L}\p{M}])";
 
     static string[]? filteredWords;
@@ -41,7 +41,7 @@ public static class WordFilter
         }
     }
 
-    /// <summary>Whoever adds an entry from afar may err: what is no pattern, or would be found in every text, is taken literally.</summary>
+    /// <summary>An entry from the remote settings may be faulty: if it is no valid pattern, or matches every text, it is taken literally.</summary>
     static Regex Pattern(string entry)
     {
         const RegexOptions Options = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant;

@@ -3,18 +3,18 @@ namespace Bravura.Game;
 /// <summary>Every blast: whom it hurts, how much, what it throws about, what one sees and hears.</summary>
 public static class ExplosionProcessor
 {
-    /// <summary>Who set it off. The player's blasts spare the player, those of enemies spare enemies; with none it is only for show.</summary>
+    /// <summary>Who set it off. The player's blasts spare the player, enemies' blasts spare enemies, neutral ones nobody; those of none hurt nobody.</summary>
     public enum ExplosionTrigger { player, enemy, neutral, none }
 
     public readonly record struct ExplosionResult(bool EnemyOrSpawnerOrDestObstWasHit, bool EnemyOrSpawnerWasHit);
 
-    const float WakingDistance = 2;       // beyond the blast
+    const float WakingDistance = 2;       // units beyond the blast's edge in which enemies wake
     const float PlayerPush = 0.25f, LongestPlayerPush = 0.2725f, PlayerPushInterval = 1;
 
-    /// <param name="weaponType">Credited when another player is hurt.</param>
-    /// <param name="fallbackCenter">Takes the place of a centre inside a wall.</param>
-    /// <param name="damageType">Of the player's tank. Everything else takes explosion damage.</param>
-    /// <param name="fallbackPoints">The way of the shot, oldest point first: the last one outside walls takes the place of a centre inside one.</param>
+    /// <param name="weaponType">Named as the weapon if a blast of the player destroys another player.</param>
+    /// <param name="fallbackCenter">Where it goes off instead if its centre lies inside a wall.</param>
+    /// <param name="damageType">The kind of damage to the player's own tank. Everything else takes explosion damage.</param>
+    /// <param name="fallbackPoints">Where the shot has been, oldest first. Without a fallbackCenter, the latest of these outside walls is used.</param>
     public static ExplosionResult ProcessExplosion(WeaponTypes weaponType, ExplosionTrigger trigger, Vector3? fallbackCenter, DamageTypes damageType,
         List<Vector2>? fallbackPoints, bool playSound, bool propagateNetworkEffect, Vector3 center, float explosionDamage, float explosionImpulse,
         float explosionRadius, bool leaveNetworkDecal, bool createWaveEffect, bool spawnEffects)
@@ -42,7 +42,7 @@ public static class ExplosionProcessor
     {
         bool hitObstacle = false, hitEnemy = false;
         var from = center.XY();
-        var found = new List<Collider>(); // its own, for a barrel may burst in the midst of it
+        var found = new List<Collider>(); // a new list: in a match a mine that is hit explodes at once, which runs this method again
         Physics.OverlapCircle(from, explosionRadius, LayerMasks.enemiesPlayerMinesSpawnersDestructbleObstaclesLayerMask, found);
         foreach (var collider in found)
         {
@@ -80,7 +80,7 @@ public static class ExplosionProcessor
         return new(hitObstacle || hitEnemy, hitEnemy);
     }
 
-    /// <summary>Moves the hull itself, so that a blast is felt at once; not again within a second.</summary>
+    /// <summary>Shifts the player's tank a little, so that a blast is felt at once. At most once a second.</summary>
     static void PushPlayer(Body hull, Vector2 strength)
     {
         if (Clock.PhysicsTime - Gameplay.LastTimePushedPlayer <= PlayerPushInterval) return;

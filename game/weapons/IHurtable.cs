@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>What shots, blasts and fire can hurt. It stands on the object with the collider, or on the tank above a hull.</summary>
+/// <summary>What shots, blasts and fire can hurt. A component of the object that has the collider or, for tanks, of the hull's parent.</summary>
 public interface IHurtable
 {
     ObjectOnFireProcessor? Fire { get; }

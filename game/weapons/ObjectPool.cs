@@ -19,16 +19,16 @@ public sealed class ObjectPool<T> where T : Component
         return Stage.Spawn(item).Need<T>();
     }
 
-    /// <summary>An active one at that place.</summary>
+    /// <summary>Takes one out of the pool, places and activates it.</summary>
     public T GetPoolItem(Vector3 position)
     {
         if (!UnusedItems.TryPop(out var item)) item = NewItem();
-        item.Owner.Position = position; // first, so that it meets nothing where it lay
+        item.Owner.Position = position; // before it is active: it must not hit anything where it was last
         item.Owner.Active = true;
         return item;
     }
 
-    /// <summary>Once a use.</summary>
+    /// <summary>Only once for each use, or two users would share the item.</summary>
     public void ReturnPoolItem(T item)
     {
         item.Owner.Active = false;

@@ -19,8 +19,8 @@ public class ObjectPools
     int lastFrameInitedLight = -1;
 
     /// <summary>
-    /// One shot of a gun, with the bullets that the player's perks add. In a match no bullet flies: it becomes a tracer, which deals the
-    /// damage at once, and to which perks add none.
+    /// One shot of a gun: a bullet, and those that the player's perks add. In a match, or if the settings say so, it is a single tracer
+    /// instead, which hits at once; perks add none to it.
     /// </summary>
     public void InitializeSimpleBullet(Vector3 position, float angleFix, float forceFix, EnemyTankController? etc, float bulletDamage,
         BulletType bulletType)
@@ -32,6 +32,7 @@ public class ObjectPools
         }
         foreach (var direction in WeaponPerks.Directions(playersShot: etc == null))
         {
+            // Not a turn: shots to one side scatter more than usual, those to the other side less
             float spread = angleFix + direction switch { ShotDirection.Left => 10, ShotDirection.Right => -10, _ => 0 };
             SpawnBullet(position, spread, forceFix, etc, bulletDamage, direction);
         }
@@ -59,7 +60,7 @@ public class ObjectPools
 
     public void InitializeCoin(Vector3 position, BonusController.BonusType coinType) => coinBonuses.GetPoolItem(position).SetupCoin(coinType);
 
-    /// <summary>A flash, white if no colour is told. Only the first request of a frame counts, even if it is too near a recent flash.</summary>
+    /// <summary>A flash, white by default. Only the first request of a frame counts, even if it is refused for being too near a recent flash.</summary>
     public void InitializeLight(Vector3 position, Color? color, float initialIntensity, float range, float fadeOutDuration)
     {
         if (!GlobalCommons.VertexLightingEnabled || Clock.FrameNumber <= lastFrameInitedLight) return;
@@ -71,7 +72,7 @@ public class ObjectPools
         lightSpawnTimings.Add(new(Clock.Time, position.XY()));
     }
 
-    /// <summary>Not held back like other flashes: the hit that set it off has used up the frame.</summary>
+    /// <summary>Exempt from the limit of one flash a frame: the hit that caused the blast has mostly used it up.</summary>
     public void InitializeBlastLight(Vector3 position)
     {
         if (GlobalCommons.VertexLightingEnabled) Flash(position, EffectTones.Yellow, intensity: 5, range: 5, fadeOutDuration: 0.4f);

@@ -1,19 +1,19 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// A weapon that shoots when the fire control is let go. The simple controls have none to let go: there it shoots by itself once it is on
-/// the target.
+/// A weapon that shoots when the fire control is let go. The simple controls have no such control: with them it shoots by itself as soon
+/// as it is ready.
 /// </summary>
 public abstract class ReleaseController : WeaponController
 {
     protected readonly Shooter shooter = default;
-    bool shotIsDue; // one by itself, in the next frame
+    bool shotIsDue; // without a release, in the next frame
 
     protected static bool UseSimpleControls => Profile.UseSimpleControls;
 
-    /// <summary>May it shoot although nobody lets go of anything?</summary>
+    /// <summary>With the simple controls: may it shoot now?</summary>
     protected abstract bool ReadyByItself { get; }
-    /// <summary>Did a shot leave?</summary>
+    /// <summary>Shoots if possible. Returns whether it did.</summary>
     protected abstract bool Fire();
 
     public override void OnSelection() => shotIsDue = false;

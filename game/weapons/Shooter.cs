@@ -12,10 +12,10 @@ public readonly struct Shooter(EnemyTankController? enemy)
     public int TargetsMask =>
         IsPlayer ? LayerMasks.obstaclesEnemiesSpawnersDestrObstaclesLayerMask : LayerMasks.obstaclesPlayerDestrObstaclesLayerMask;
 
-    /// <summary>Ask once a shot: with each call the next barrel has its turn.</summary>
+    /// <summary>Call it once for each shot: every call moves on to the next barrel.</summary>
     public Vector3 GetBarrelPoint() => enemy == null ? Player.GetBarrelPoint() : enemy.GetBarrelPoint();
 
-    /// <summary>Only models can show it.</summary>
+    /// <summary>Seen only in the tilted look, where turrets are models.</summary>
     public void SpinBarrels() => (enemy == null ? Player.avatars : enemy.avatars)?.Turret.SetBarrelRotationSpeed(1);
 
     public void Recoil()
@@ -25,7 +25,7 @@ public readonly struct Shooter(EnemyTankController? enemy)
     }
 
     /// <summary>Where a shot leaves the turret.</summary>
-    /// <param name="mirrored">Bullets, flames and ricochet shells name the sides as seen from the front.</param>
+    /// <param name="mirrored">Swaps left and right, as bullets, flames and ricochet shells do.</param>
     public Vector2 Direction(SimpleBullet.ShotDirection shot, bool mirrored = false) =>
         Turret.Up.Rotate(mirrored ? -DegreesFromBarrel(shot) : DegreesFromBarrel(shot));
 

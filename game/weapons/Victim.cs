@@ -1,11 +1,11 @@
 namespace Bravura.Game;
 
-/// <summary>Whom a hit collider belongs to. Nobody, if it was a wall.</summary>
+/// <summary>Whom a hit collider belongs to. Nobody, if it was something that cannot be hurt, such as a steel wall.</summary>
 public readonly struct Victim(SceneObject hit)
 {
     /// <summary>Tanks are the parents of their hulls, which carry the colliders.</summary>
     public readonly IHurtable? Who = hit.Get<IHurtable>() ?? (IsHull(hit) ? hit.Parent?.Get<IHurtable>() : null);
-    /// <summary>The tank of another player. It is hurt in his game, and flames never get there.</summary>
+    /// <summary>Another player's tank. Hits on it are sent to his game, which takes off the hit points. Flames do nothing to it.</summary>
     public readonly PlayersTankBaseController? Rival = hit.Layer == PhysicsLayers.NetworkTankBase.LayerId ? hit.Get<PlayersTankBaseController>() : null;
 
     public EnemyTankController? Enemy => Who as EnemyTankController;
@@ -20,12 +20,12 @@ public readonly struct Victim(SceneObject hit)
 
     static bool IsHull(SceneObject hit) => hit.Layer == PhysicsLayers.EnemyTankBase.LayerId || hit.Layer == PhysicsLayers.PlayersTankBase.LayerId;
 
-    /// <summary>Beams leave spawners and obstacles alone that are part of something larger.</summary>
+    /// <summary>What a beam has hit. Beams do not hurt spawners and obstacles that are part of another object.</summary>
     public static Victim OfBeam(SceneObject hit) => hit.Parent != null && !IsHull(hit) ? default : new(hit);
 
     public void ApplyDamage(float damage, DamageTypes type) => Who?.ApplyDamage(damage, type);
 
-    /// <summary>Another player too: if it destroys him, this weapon is named.</summary>
+    /// <summary>Hurts other players too. If one is destroyed, the match is told that it was this weapon.</summary>
     public void ApplyDamage(float damage, DamageTypes type, WeaponTypes weapon)
     {
         ApplyDamage(damage, type);

@@ -15,11 +15,11 @@ public abstract class WeaponController
 
     /// <summary>How near an enemy drives to the player with it.</summary>
     public virtual float MinimumPlayerDistanceWhileChasing => 1.8f;
-    /// <summary>Its enemy gives up a chase with the first lost sight of the player.</summary>
+    /// <summary>An enemy that holds it gives up the chase as soon as it loses sight of the player.</summary>
     public virtual bool InstantlyForgetPlayerOnSightLoss => false;
     /// <summary>A boss holds it. Some weapons ignore that.</summary>
     public virtual bool BossWeapon { get => false; set { } }
-    /// <summary>An enemy shoots only if its turret is that close to the player, in degrees.</summary>
+    /// <summary>An enemy shoots only while its turret points at the player to within this many degrees.</summary>
     public virtual float ShootAngleTreshhold => 20;
 
     // --- for the player ---
@@ -30,13 +30,13 @@ public abstract class WeaponController
     /// <summary>May be selected by itself when another has run dry.</summary>
     public virtual bool EligibleForDownwardsNoAmmoSelect => true;
     public virtual bool IsLoud => true;
-    /// <summary>Of the turret's turning speed under auto-aim.</summary>
+    /// <summary>Factor for the turret's turning speed under auto-aim.</summary>
     public virtual float GetAutoaimTurretRotationSpeedMod() => 1;
     /// <summary>How far it reaches, for auto-aim and for enemies.</summary>
     public virtual float EffectiveDistance => GlobalBalance.BULLETDISAPPEARDISTANCE;
     /// <summary>The simple controls may shoot it by themselves.</summary>
     public virtual bool DoAutoShoot => true;
-    /// <summary>The simple controls may shoot it at a tapped target that only a path leads to.</summary>
+    /// <summary>May the simple controls shoot it at a tapped target that is out of sight? For shots that find their own way there.</summary>
     public virtual bool CheckPathAutoshoot(ForceSelectedEntity? forcedTarget) => false;
     /// <summary>Shoot now, whatever the controls do.</summary>
     public virtual void ForceShot() { }

@@ -9,7 +9,7 @@ static class WeaponPerks
     static readonly ShotDirection[] forward = [ShotDirection.Forward], withBack = [ShotDirection.Forward, ShotDirection.Backward],
         withSides = [ShotDirection.Forward, ShotDirection.Left, ShotDirection.Right], all = [.. withBack, ShotDirection.Left, ShotDirection.Right];
 
-    /// <summary>Where a shot leaves the turret. Only the player's perks add to the one forward.</summary>
+    /// <summary>The directions in which a weapon shoots at once: forward, and those that the player's perks add.</summary>
     public static ShotDirection[] Directions(bool playersShot)
     {
         if (!playersShot) return forward;
@@ -28,10 +28,10 @@ static class WeaponPerks
     /// <summary>The damage of a player's shot, from a table by the weapon's level.</summary>
     public static float Damage(float[] byLevel, WeaponTypes weapon) => Damage(byLevel[Gameplay.weaponsController.weaponsLevels[(int)weapon]]);
 
-    /// <summary>Between two shots of the player.</summary>
+    /// <summary>Seconds between two shots of the player, given those without perks.</summary>
     public static float Interval(float seconds) => HasPerk(PerkType.ShootingSpeed) ? seconds * ShootingSpeedMultiplier : seconds;
 
-    /// <summary>Of a shot's speed: fast ones of the player, slow ones of enemies.</summary>
+    /// <summary>Factor for a shot's speed: perks speed up the player's shots and slow down those of enemies.</summary>
     public static float Speed(bool playersShot)
     {
         if (playersShot) return HasPerk(PerkType.FastBullets) ? FastBulletsMultiplier : 1;

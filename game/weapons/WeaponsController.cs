@@ -7,19 +7,19 @@ public class WeaponsController
 {
     const float guidedRocketExplosionCameraTieout = 0.5f; // seconds
 
-    /// <summary>Weakest first: what has run dry gives way to the next before it.</summary>
+    /// <summary>Weakest first. An empty weapon is replaced by the nearest one before it that can shoot.</summary>
     static readonly WeaponTypes[] downwardSelectionItems =
         [machinegun, shotgun, minigun, flamethrower, cannon, homingRocket, mines, guidedRocket, laser,
             railgun, suicide, gold, WeaponTypes.random, ricochet, triple, shocker];
 
     readonly WeaponController?[] weaponsControllers = new WeaponController?[16];
 
-    // By weapon; level 0 is not owned. Unless the set is lent, the levels are the profile's own array: one that is raised here is saved.
+    // Indexed by weapon; level 0 is not owned. Unless the set is lent, the levels are the profile's own array: what is raised here is saved.
     public int[] weaponsLevels = [];
     public float[] weaponsAmmo = [], weaponsAmmoMax = [];
     public WeaponTypes selectedWeapon;
     public bool InfiniteAmmo;
-    bool ownSet; // lent for this level alone
+    bool isLentSet; // only for this level: the player's own weapons stay as they are
 
     public GuidedRocket? ActiveGuidedRocket;
     /// <summary>One is flying, or was when this frame began.</summary>
@@ -34,14 +34,14 @@ public class WeaponsController
     public WeaponController SelectedWeaponController => weaponsControllers[(int)selectedWeapon]!;
     public WeaponTypes SelectedWeapon => selectedWeapon;
     public int[] WeaponsLevels => weaponsLevels;
-    /// <summary>The camera stays with the blast, and the tank stands, for a moment longer.</summary>
+    /// <summary>True for a moment after a guided rocket's blast. With the sticks, the camera stays there and the tank stands still meanwhile.</summary>
     public bool GuidedRocketAftershotPeriodActive => Clock.PhysicsTime - lastTimeGuidedRocketExploded <= guidedRocketExplosionCameraTieout;
 
-    /// <summary>No shot leaves a tank that is dead or gone, falls or stands still in time.</summary>
+    /// <summary>Not while the tank is dead, gone or falling into a pit, nor while the game is paused or over.</summary>
     public bool MayShoot => !Gameplay.gamePaused && !Player.PlayerDead && !Gameplay.levelStateController.GameplayStopped &&
         Player.TankBase.IsAlive() && Player.PitfallAnimationController is not { animationInProgress: true };
 
-    /// <summary>Then letting go of the fire control shoots nothing.</summary>
+    /// <summary>The player is choosing a weapon. Letting go of the fire control does not shoot then.</summary>
     public bool SelectorOpen => Gameplay.touchesController.WeaponsMenuActive
         || Gameplay.weaponSwitchController.CurrentState == WeaponSwitchController.WeaponSwitchControllerState.On;
 
@@ -59,11 +59,11 @@ public class WeaponsController
         InitWeapons();
     }
 
-    /// <summary>All that is owned in this level, loaded. Levels without upgrades have a set of their own.</summary>
+    /// <summary>Starts with all weapons that are owned, full of ammunition. Matches, the tutorial and levels without upgrades lend a set.</summary>
     public void InitWeapons()
     {
-        ownSet = InMatch || Mode == GameplayMode.TutorialLevel || Gameplay.NoUpgradesMode;
-        weaponsLevels = ownSet ? GlobalGameStats.InitEmptyStartingWeaponsSet : Profile.WeaponsLevels;
+        isLentSet = InMatch || Mode == GameplayMode.TutorialLevel || Gameplay.NoUpgradesMode;
+        weaponsLevels = isLentSet ? GlobalGameStats.InitEmptyStartingWeaponsSet : Profile.WeaponsLevels;
         weaponsAmmoMax = [.. weaponsLevels.Select((level, weapon) => (float)PlayerBalance.AmmoMax[weapon][level])];
         weaponsAmmo = [.. weaponsAmmoMax];
         selectedWeapon = weaponsLevels[(int)Profile.LastSelectedWeapon] > 0 ? Profile.LastSelectedWeapon : machinegun;
@@ -73,7 +73,7 @@ public class WeaponsController
     /// <summary>The next level begins with the same weapon.</summary>
     public void RememberSelection()
     {
-        if (!ownSet) Profile.LastSelectedWeapon = selectedWeapon;
+        if (!isLentSet) Profile.LastSelectedWeapon = selectedWeapon;
     }
 
     /// <summary>The other players of a match see it on the turret.</summary>
@@ -123,10 +123,10 @@ public class WeaponsController
     /// <summary>It is owned and loaded.</summary>
     public bool CanShoot(WeaponTypes weapon) => weaponsLevels[(int)weapon] > 0 && weaponsAmmo[(int)weapon] > 0;
 
-    /// <summary>False if it is not owned or empty; then the sound tells so, if asked for.</summary>
+    /// <summary>Returns false if it is not owned or is empty; playSound is only about the sound that tells so.</summary>
     public bool SelectWeapon(WeaponTypes type, bool playSound)
     {
-        SelectedWeaponController.Update(false); // it ends what it does
+        SelectedWeaponController.Update(false); // ends what the old weapon is doing, such as a beam
         if (!CanShoot(type))
         {
             if (playSound) Sound.PlayNotAvailableSound();
@@ -142,7 +142,7 @@ public class WeaponsController
         return true;
     }
 
-    /// <summary>Selects the next weaker weapon that may be taken up by itself and can shoot; in the end the machinegun.</summary>
+    /// <summary>Selects the next weaker weapon that can shoot and may be selected automatically, or else the machinegun.</summary>
     public void DownwardSelectWeapon(WeaponTypes? from = null)
     {
         int at = Array.IndexOf(downwardSelectionItems, from ?? selectedWeapon) - 1;
@@ -153,7 +153,7 @@ public class WeaponsController
     bool MayBeFallenBackTo(WeaponTypes weapon) =>
         weaponsControllers[(int)weapon] is { EligibleForDownwardsNoAmmoSelect: true } && CanShoot(weapon);
 
-    /// <summary>A third of what it holds.</summary>
+    /// <summary>Adds a third of the weapon's full ammunition.</summary>
     public void CollectAmmoBonus(WeaponTypes weaponType)
     {
         if (weaponType == machinegun) return;
@@ -162,7 +162,7 @@ public class WeaponsController
         ShowAmmo();
     }
 
-    /// <summary>A weapon lay there. Outside matches one that is owned gets better.</summary>
+    /// <summary>The tank has picked up a weapon. Outside matches a weapon that is owned already rises by a level.</summary>
     public void ProcessSkirmishWeaponPickup(WeaponTypes weaponBonusType)
     {
         int slot = (int)weaponBonusType;
@@ -174,7 +174,7 @@ public class WeaponsController
         Gameplay.weaponSwitchController.ReinitCovers();
     }
 
-    /// <summary>Who dies in a match loses the weapon in use, or all but the machinegun.</summary>
+    /// <summary>A player who dies in a match loses the selected weapon or, if the settings say so, all but the machinegun.</summary>
     public void RemoveSelectedWeapon()
     {
         if (NetplayMultiplayerController.MULTIPLAYER_REMOVE_ALL_WEAPONS)

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The fire control must be held for a moment before the first shot; let go, it runs back as fast.</summary>
+/// <summary>The time that the fire control must be held before the first shot. Letting go does not reset it: it runs back as fast as it rose.</summary>
 struct Windup
 {
     const float Seconds = 0.2f;
@@ -8,7 +8,7 @@ struct Windup
 
     public readonly bool Complete => held >= Seconds;
 
-    /// <summary>Held during this frame. Was it complete before?</summary>
+    /// <summary>Call it in each frame in which the control is held. Returns whether the time was complete before.</summary>
     public bool Hold()
     {
         if (Complete) return true;

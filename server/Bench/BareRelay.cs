@@ -3,7 +3,7 @@ using LiteNetLib;
 
 namespace Bravura.Server;
 
-/// <summary>What our rooms are measured against: the same transport, passing each packet on to all others of its version unseen.</summary>
+/// <summary>What our rooms are measured against: the same transport, passing each packet on unread to all others of its version.</summary>
 static class BareRelay
 {
     public static void Run()

@@ -27,7 +27,7 @@ sealed class Crowd(string address, int rooms, int playersARoom, bool bare) : IDi
     public List<double> Delays { get; } = [];
     public int Expected { get; private set; }
 
-    /// <summary>Each room has a version of its own, shared with no crowd of another size: that is all the bare relay goes by.</summary>
+    /// <summary>The bare relay tells rooms apart by version alone. So each room has its own, which no crowd of another size uses.</summary>
     public void Gather()
     {
         for (int seat = 0; seat < playersARoom; seat++)

@@ -5,7 +5,7 @@ namespace Bravura.Server;
 /// <summary>This program once more, as a process of its own: to be measured, or to be killed.</summary>
 public sealed class ServerProcess : IDisposable
 {
-    /// <summary>How a server's line begins that tells its address.</summary>
+    /// <summary>The line in which a server tells its address begins with this.</summary>
     internal const string Ready = "Serving at ";
 
     readonly Process process;

@@ -58,7 +58,7 @@ sealed class ClusterWatch(string redis, IPEndPoint silo, Action<string> log) : I
             }
             catch (Exception e) when (e is RedisException or TimeoutException)
             {
-                if (stopping.IsCancellationRequested) // it would wait for Redis to sign off, however long
+                if (stopping.IsCancellationRequested) // an orderly end would wait for Redis, however long that takes
                 {
                     log($"The server has stopped without telling the others, since {Redis} is out of reach");
                     Environment.Exit(1);

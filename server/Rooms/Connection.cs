@@ -16,13 +16,13 @@ public abstract class Connection(int version, IPAddress address)
     internal long LastHeard;
     internal double Credit; // bytes that he may still send
 
-    /// <summary>It has taken in so much less than it was sent that packets were dropped. It is of no more use.</summary>
+    /// <summary>The game has fallen so far behind that packets to it were dropped. The connection is of no more use.</summary>
     public bool IsClogged { get; protected set; }
 
     public abstract void Send(ReadOnlySpan<byte> packet, bool reliable);
     public abstract void HangUp();
 
-    /// <summary>He pays for it as for his own packets: else a few bytes could ask for a whole room, again and again.</summary>
+    /// <summary>An answer uses up the player's credit like his own packets: else a few bytes could ask for a whole room, again and again.</summary>
     internal void Answer(PacketWriter packet)
     {
         Credit -= packet.Written.Length;

@@ -37,7 +37,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
         return false;
     }
 
-    /// <summary>Another server sends this address here. It has asked there, so that its asking again is no new try.</summary>
+    /// <summary>Another server sends a player from this address here. He has asked there already, so asking again here is not counted as a try.</summary>
     public void Expect(IPAddress address, RoomKey room)
     {
         lock (one) expectedUntil[(address, room)] = Now + LongestDetour;
@@ -92,7 +92,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
         }
     }
 
-    /// <summary>The packet is the gate's from now on.</summary>
+    /// <summary>The gate writes into the packet: do not use it again.</summary>
     public void Receive(Connection who, byte[] packet, bool reliable)
     {
         lock (one)
@@ -184,7 +184,7 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
             else if (request.Op == Op.Create && room != null) who.Refuse(Refusal.NameTaken);
             else (room ??= rooms[key] = new(key, request.Capacity, request.Listed, directory)).Enter(who, request, Now);
         }
-        directory.Offer(key, room?.PublicSeats ?? 0); // whatever the lobby has counted in advance, this is how it is
+        directory.Offer(key, room?.PublicSeats ?? 0); // the lobby has counted seats in advance; these are the real ones
     }
 
     void Unseat(Connection who)

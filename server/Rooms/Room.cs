@@ -4,7 +4,7 @@ namespace Bravura.Server;
 sealed class Room(RoomKey key, int capacity, bool listed, IDirectory directory)
 {
     const int LastNumber = int.MaxValue >> Wire.MakerShift; // higher ones would not fit into the ids of objects
-    const int LongestOffer = 120_000; // ms with company; a public room that never starts would take all strangers for ever
+    const int LongestOffer = 120_000; // ms from the second player on; a public room that never starts would take all strangers for ever
 
     readonly List<Seat> seats = []; // by number; the first is the master
     readonly Dictionary<string, byte[]> properties = [];

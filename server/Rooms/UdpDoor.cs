@@ -22,8 +22,9 @@ sealed class UdpDoor : IDisposable
             var from = request.RemoteEndPoint;
             long token = TokenFor(from);
             byte[] knock = request.Data.GetRemainingBytes();
+            // What a stranger gets is shorter than his knock: nobody can flood a forged address through us.
             if (Udp.GreetingOf(knock) is not { } greeting) request.RejectForce(Udp.AnswerToStranger(knock));
-            else if (greeting.Token != token) request.RejectForce(new PacketWriter().Long(token).Written); // shorter than the knock
+            else if (greeting.Token != token) request.RejectForce(new PacketWriter().Long(token).Written);
             else if (!gate.Admits(from.Address, HeldBy(from.Address))) request.RejectForce();
             else if (request.Accept() is { } peer) gate.Open((Connection)(peer.Tag = new UdpConnection(peer, greeting.Version)));
         };
@@ -45,7 +46,7 @@ sealed class UdpDoor : IDisposable
     /// <summary>Tells all games that it is over.</summary>
     public void Dispose() => net.Stop();
 
-    /// <summary>Only who hears us at this address can know it, and we need remember nobody.</summary>
+    /// <summary>A game that sends it back proves that it receives at this address. Computed anew each time, so that nothing is stored for strangers.</summary>
     long TokenFor(IPEndPoint address) =>
         BitConverter.ToInt64(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{address} {Environment.TickCount64 / TokenLife}")));
 
@@ -65,7 +66,7 @@ sealed class UdpDoor : IDisposable
         {
             var how = peer.MethodFor(packet, reliable);
             int size = packet.Length + Gate.CostOfAPacket;
-            if (how == DeliveryMethod.Unreliable) peer.Send(packet, how); // it is gone with the next beat
+            if (how == DeliveryMethod.Unreliable) peer.Send(packet, how); // sent within milliseconds and then forgotten, so it never piles up
             else if (IsClogged || Interlocked.Add(ref waiting, size) > MostWaiting) IsClogged = true;
             else peer.SendWithDeliveryEvent(packet, how, size);
         }

@@ -19,7 +19,7 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
     readonly Comments comments = new(database);
     readonly Compensations compensations = new(database);
     readonly Ration disk = new(time, KeptADay, TimeSpan.FromDays(1));
-    long lastComplaint; // the minute
+    long lastComplaint; // the minute in which a failure was last logged
 
     public void MapTo(IEndpointRouteBuilder app)
     {
@@ -129,7 +129,7 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
             case "report":
                 return await Mark(Levels.Mark.Report, call, form);
             case "mark_level_disabled":
-                var (id, caller) = (form.Number("id"), Remembered(call)); // an author could fill the log by asking again and again
+                var (id, caller) = (form.Number("id"), Remembered(call)); // only an admin is logged: an author could fill the log by asking again and again
                 return IfAllowed(await levels.Disable(id, caller), caller.IsAdmin ? $"An admin disables level {id}" : null);
 
             case "add_compensation":
@@ -163,7 +163,7 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
         string name = form.Text("level_name", Wire.LongestLevelName);
         string data = form.Text("data", LongestLevel);
         Allot(call, data);
-        if (await levels.AddAgain(author, nickname, name, data) is { } known) return Results.Json(new { levelid = known }); // he has missed the answer
+        if (await levels.AddAgain(author, nickname, name, data) is { } known) return Results.Json(new { levelid = known }); // sent again: the answer had been lost
         int id = await levels.Add(author, nickname, name, data);
         log($"Level {id} is shared");
         return Results.Json(new { levelid = id });

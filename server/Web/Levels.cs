@@ -129,7 +129,7 @@ public sealed class Levels(Database database, TimeProvider time)
         return Marking.Counted;
     });
 
-    /// <summary>False unless its author or an admin asks. For the author it is freed; an admin may have erred, so for him it is only hidden.</summary>
+    /// <summary>False unless its author or an admin asks. Its author deletes the level for good; an admin may have erred, so he only hides it.</summary>
     public Task<bool> Disable(int id, Caller caller) => database.Write(async (db, whole) =>
     {
         var values = new { id, caller.Hash, caller.IsAdmin };

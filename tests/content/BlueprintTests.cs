@@ -7,7 +7,7 @@ public partial class BlueprintTests
 {
     static readonly string gameFolder = Path.Combine(AppContext.BaseDirectory, "../../../../game");
 
-    /// <summary>These are handed objects that somebody else has built.</summary>
+    /// <summary>Classes that look for children in objects which other classes have built.</summary>
     static readonly string[] lookIntoOthers =
     [
         "GameplayCommons",
@@ -18,14 +18,14 @@ public partial class BlueprintTests
 
     static IEnumerable<SceneObject> Everything(SceneObject tree) => tree.Children.SelectMany(Everything).Prepend(tree);
 
-    /// <summary>The objects of each template and scene, not alive. A picture that is missing ends the building.</summary>
+    /// <summary>The objects of each template and scene, built but not put on the stage. A missing picture throws.</summary>
     static List<List<SceneObject>> BuildAll() =>
     [
         .. Blueprints.TemplatePaths.Select(path => Everything(Blueprints.Build(path)!).ToList()),
         .. GameScenes.Select(name => Blueprints.BuildScene(name).SelectMany(Everything).ToList()),
     ];
 
-    /// <summary>What the code names in quotes, with the class that does.</summary>
+    /// <summary>All names that the game's code looks up in this way, each with the class that does.</summary>
     static List<(string Class, string Name)> Named(Regex how) =>
     [
         .. from file in Directory.EnumerateFiles(gameFolder, "*.cs", SearchOption.AllDirectories)
@@ -54,7 +54,7 @@ public partial class BlueprintTests
 
         Assert.Empty(lookUps.Where(it => !TreesOf(it.Class).Any(tree => tree.Exists(part => part.Name == it.Name))).Distinct().Select(it => $"{it}"));
 
-        // Those that it is part of or builds; a class that stands in none may look into any.
+        // Those that the controller is part of or spawns; one that is part of none may look into any.
         List<List<SceneObject>> TreesOf(string controller)
         {
             var own = trees.FindAll(tree => tree.Exists(part => part.GetAllBelow<Component>().Exists(it => it.GetType().Name == controller)));

@@ -1,6 +1,6 @@
 namespace Bravura.Tests;
 
-/// <summary>What a level of the campaign holds. The numbers add up across the campaign: do not trade one kind for another.</summary>
+/// <summary>What a level of the campaign holds. LevelDesignTests count each kind across the campaign, so do not trade one for another.</summary>
 /// <param name="Shape">"full": no void. "shaped": void outside the outline only. "hole": some is enclosed.</param>
 /// <param name="Things">All but floor, walls and portals: "h" is one, "h*2" are two, "I+" are some.</param>
 record CampaignPlan(string Size, string Shape, int PortalPairs, string Things)

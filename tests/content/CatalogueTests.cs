@@ -45,7 +45,7 @@ public class CatalogueTests
     }
 
     [Fact]
-    public void Layers_meet_as_the_rules_say()
+    public void Bullets_pickups_and_portals_meet_only_what_they_should()
     {
         PhysicsLayers.InitializePhysicsLayers();
         LayerMasks.InitializeLayerMasks();

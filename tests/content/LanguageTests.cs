@@ -44,14 +44,14 @@ public partial class LanguageTests : IDisposable
     [Theory]
     [InlineData(0, "CoinsPlu"), InlineData(1, "CoinsSingle"), InlineData(2, "CoinsGen"), InlineData(11, "CoinsPlu"), InlineData(12, "CoinsPlu")]
     [InlineData(21, "CoinsNom"), InlineData(22, "CoinsGen"), InlineData(111, "CoinsPlu"), InlineData(-21, "CoinsPlu")]
-    public void Counts_choose_their_form_of_a_word(int count, string key)
+    public void The_russian_word_for_coins_takes_the_form_that_fits_their_number(int count, string key)
     {
         var russian = Start(SystemLanguage.Russian);
         Assert.Equal(russian.GetLocalizedText(key), russian.GetCoinsNumberEnding(count));
     }
 
     [Fact]
-    public void What_is_not_there_is_filled_in()
+    public void An_unsupported_language_becomes_english_and_a_missing_text_becomes_dashes()
     {
         var texts = Start(SystemLanguage.Swedish);
         Assert.Equal(SystemLanguage.English, texts.CurrentLanguage);

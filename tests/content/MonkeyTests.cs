@@ -50,7 +50,7 @@ public sealed class MonkeyTests(ITestOutputHelper output)
             if (Camera.Main != scene) (scene, since) = (Camera.Main, frames);
             if (dice.Next(60) == 0) BeLucky(game);
 
-            // Never as a way out of a screen: that would hide that it has none.
+            // Only soon after a change of scene: a restart that frees a stuck monkey would hide that a screen has no way out.
             if (GameLoop.Quitting || frames - since < 600 && dice.Next(500) == 0)
             {
                 GameLoop.TellClosing();
@@ -79,7 +79,7 @@ public sealed class MonkeyTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>It would never win by itself, and so never see what comes after.</summary>
+    /// <summary>Wins the level: a monkey alone never would, and so never see what comes after.</summary>
     void BeLucky(HeadlessGame game)
     {
         if (Stage.SceneName != Scenes.SCENECODE_GAMEPLAY || !Gameplay.LevelFullyInitialized || Mode == GameplayMode.SkirmishLevel) return;

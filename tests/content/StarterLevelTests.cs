@@ -29,7 +29,7 @@ public class StarterLevelTests
     }
 
     [Fact]
-    public void The_server_has_them_as_they_are_drawn()
+    public void The_server_has_the_starter_levels_as_they_are_drawn()
     {
         using var game = new HeadlessGame();
         var drawn = Files.Select(Pack).ToList();
@@ -43,7 +43,7 @@ public class StarterLevelTests
     }
 
     [Fact]
-    public void A_new_server_lists_them_once_and_unplayed_and_a_later_version_mends_them()
+    public void A_new_server_lists_the_starter_levels_once_and_unplayed_and_a_later_version_mends_them()
     {
         using var server = new TestServer(withStarterLevels: true);
         server.Stop();
@@ -64,7 +64,7 @@ public class StarterLevelTests
     }
 
     [Theory, MemberData(nameof(Each))]
-    public void It_is_won_by_the_way_in_its_notes(string file)
+    public void A_starter_level_is_won_by_the_way_in_its_notes(string file)
     {
         using var game = new HeadlessGame();
         game.Boot();

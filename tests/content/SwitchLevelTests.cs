@@ -7,7 +7,7 @@ namespace Bravura.Tests;
 /// <summary>The versions of levels with switches, lasers and presses, in assets/levels/switches.</summary>
 public class SwitchLevelTests
 {
-    // What each has on top of its plan, written as in the files:
+    // What each level has in addition to its campaign plan, written as in the files:
     // ƚ laser shooter, £ its target, ƛ Ơ ¤ mirrors, Ɲ button, ƞ gate, ¥ laser hazard, ¢ press, Ɵ pit, ¦ boulder, © bomb
     static readonly Dictionary<int, string> mechanisms = new()
     {
@@ -69,7 +69,7 @@ public class SwitchLevelTests
     public static TheoryData<int> WithGates => [.. mechanisms.Keys.Where(number => mechanisms[number].Contains('ƞ'))];
 
     [Fact]
-    public void All_other_levels_are_the_same_in_both_sets()
+    public void Levels_without_switches_are_the_same_in_both_sets()
     {
         var (these, played) = (new AllLevels().allLevels, new OldAllLevels().allLevels);
         var numbers = Enumerable.Range(1, LevelsContainer.LevelsCount).ToList();
@@ -78,7 +78,7 @@ public class SwitchLevelTests
     }
 
     [Theory, MemberData(nameof(All))]
-    public void A_version_is_its_level_with_the_planned_mechanisms(int number)
+    public void The_version_with_switches_is_its_level_with_the_planned_mechanisms(int number)
     {
         var (grid, played) = (new LevelGrid(Read(number)!), new LevelGrid(LevelFiles.Read($"{number:000}")!));
         grid.AssertPlayable(PlayerSpawnChar, pockets: number == 12 ? pocketsOfLevel12 : [], cornersOutside: number == 71);
@@ -120,7 +120,7 @@ public class SwitchLevelTests
     };
 
     [Theory, MemberData(nameof(All))]
-    public void A_version_can_be_started_and_runs_without_a_fault(int number)
+    public void A_version_with_switches_starts_safely_and_runs_without_a_fault(int number)
     {
         using var game = new HeadlessGame();
         (TankGame.LevelToStart, TankGame.StartsWithSwitches) = (number, true);
@@ -161,7 +161,7 @@ public class SwitchLevelTests
     }
 
     [Fact]
-    public void The_crackers_all_go_off_and_spare_who_stands_on_their_button()
+    public void In_level_15_all_bombs_go_off_and_spare_the_player_on_their_button()
     {
         using var game = new HeadlessGame();
         StartWithoutFoes(game, 15);
@@ -187,7 +187,7 @@ public class SwitchLevelTests
     [InlineData("""{"eimi":[{"id":1,"cds":{"x":3,"y":1},"chr":"ab"}]}""")]
     [InlineData("""{"eimi":[{"id":1},null]}""")]
     [InlineData("""{"eimi":[{"id":""")]
-    public void Records_that_cannot_be_read_give_none(string text)
+    public void A_level_whose_records_cannot_be_read_has_none(string text)
     {
         using var game = new HeadlessGame();
         game.UseOnlyLevelFiles(("switches/002.json", text));

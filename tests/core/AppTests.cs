@@ -72,7 +72,7 @@ public class AppTests : IDisposable
         foreach (var text in (string[])["one", "two", "three"]) App.MessagesController.ShowSimpleMessage(text, action: () => closed.Add(text));
         App.MessagesController.ShowConfirmationDialog("sure?", () => closed.Add("yes"));
         game.Run(0.1f);
-        Stage.Find<Button>("OKButton")!.Click(); // too early: its entrance runs
+        Stage.Find<Button>("OKButton")!.Click(); // too early: the message is still flying in
         Assert.Empty(closed);
 
         game.Run(1);
@@ -109,10 +109,10 @@ public class AppTests : IDisposable
     }
 
     [Fact]
-    public void The_ad_scene_always_leads_on()
+    public void The_ad_scene_leads_on_even_without_an_ad()
     {
         game.Boot();
-        Profile.EnableDM = true; // even where an ad is due
+        Profile.EnableDM = true; // for developers an ad is always due
         App.SceneToTransferTo = TestScenes.Green;
         App.StateFaderController.ChangeSceneTo(Scenes.SCENECODE_PLAYAD);
         game.RunUntil(() => Stage.SceneName == TestScenes.Green);
@@ -135,7 +135,7 @@ public class AppTests : IDisposable
     }
 
     [Fact]
-    public void Seasons_behind_the_menus_never_repeat_at_once()
+    public void The_season_behind_the_menus_never_comes_twice_in_a_row()
     {
         game.Boot(); // the main menu shows the first of thirty
         var seasons = Enumerable.Range(0, 31).Select(_ => App.GetTilesTypeForMenu()).ToList();
@@ -145,7 +145,7 @@ public class AppTests : IDisposable
     }
 
     [Fact]
-    public void That_the_game_cannot_be_saved_is_told_once()
+    public void A_failure_to_save_is_reported_only_once()
     {
         using var game = new HeadlessGame();
         game.Boot();

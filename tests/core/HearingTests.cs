@@ -27,7 +27,7 @@ public class HearingTests
     }
 
     [Fact]
-    public void Each_weapon_a_coin_and_what_bursts_are_heard()
+    public void Each_weapon_coins_and_explosions_are_heard()
     {
         using var range = new ShootingRange();
         var heard = new HashSet<string>();
@@ -64,7 +64,7 @@ public class HearingTests
     }
 
     [Fact]
-    public void Alone_one_hears_what_breaks_falls_and_ticks_anywhere()
+    public void Outside_matches_breaking_walls_falling_tanks_and_ticking_bombs_are_heard_from_anywhere()
     {
         using var game = new HeadlessGame();
         var hall = new Workshop(game, columns: 36);

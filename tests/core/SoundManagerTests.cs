@@ -77,7 +77,7 @@ public class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Bursts_are_thinned_out()
+    public void Sounds_in_quick_succession_are_thinned_out()
     {
         manager.PlayCoinPickupSound();
         wall.Now += TimeSpan.FromMilliseconds(5);
@@ -87,7 +87,7 @@ public class SoundManagerTests : IDisposable
         manager.PlayCoinPickupSound();
         Assert.Equal(2, Heard(Sounds.coinPickup).Length);
 
-        // A hit that makes no sound holds off the next one too, and while the game stands still no time passes.
+        // A hit without a sound delays the next sound too, and a pause of the game does not count as time.
         manager.PlayEnemyHitSound(DamageTypes.laserDamage);
         game.Run(0.02f);
         manager.PlayEnemyHitSound(DamageTypes.bulletDamage);
@@ -102,7 +102,7 @@ public class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void What_is_off_screen_is_silent_and_does_not_hold_off_what_is_near()
+    public void A_sound_from_off_screen_is_silent_and_does_not_delay_the_next_one()
     {
         manager.playGameplaySound(Sounds.pressHit, distanceCheckPoints: []);
         Assert.Empty(Heard(Sounds.pressHit));
@@ -165,7 +165,7 @@ public class SoundManagerTests : IDisposable
         Assert.Equal("ingame_1", Music);
         manager.ToggleMusic(SoundManager.MusicType.JingleMusic, levelResolutionIsCompleted: true, doFadeIn: false);
         Assert.Equal("victory", Music);
-        manager.StopAllAudioSources(); // an ad
+        manager.StopAllAudioSources(); // as an ad does
         manager.RestoreMusic();
         game.Frames(2);
         Assert.Equal("", Music);

@@ -4,8 +4,8 @@ using static Bravura.Game.EditorLevelSelectionSceneController;
 namespace Bravura.Tests;
 
 /// <summary>
-/// The real window, with the keys and the mouse of its display. It has its data folder in common with a game without a window, which knows
-/// where things are on the screen.
+/// The real window, with the keys and the mouse of its display. It shares its data folder with a <see cref="HeadlessGame"/>, which tells
+/// the test where things are on the screen.
 /// </summary>
 public sealed class RealWindowTests : IDisposable
 {

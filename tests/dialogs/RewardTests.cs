@@ -49,7 +49,7 @@ public class RewardTests
     [InlineData(2, 0.15f, 0, true, 106, "PrizePerfectUnboxing")]
     [InlineData(3, 3, 0, false, 35, "PrizeBravura")]
     [InlineData(3, 3, 100, false, 238, "PrizeBravura")]
-    public void Seven_punches_burst_the_box_and_pay_more_in_the_air(int seed, float pause, int income, bool doubleCoins, int coins, string praise)
+    public void Seven_punches_burst_the_prize_box_and_pay_more_while_it_flies(int seed, float pause, int income, bool doubleCoins, int coins, string praise)
     {
         using var game = InUpgrades(levels: 2, seed);
         (Profile.MaxLevelIncome, Profile.DoubleCoinsPurchased) = (income, doubleCoins);
@@ -125,7 +125,7 @@ public class RewardTests
     }
 
     [Fact]
-    public void Not_every_later_box_doubles_and_each_reward_is_saved_at_once()
+    public void After_the_first_time_not_every_box_doubles_the_coins_and_each_reward_is_saved_at_once()
     {
         using var game = InUpgrades(levels: 3);
         int factor = 2;
@@ -195,7 +195,7 @@ public class RewardTests
     [InlineData(Skipped, true, false)]
     [InlineData(Failed, false, false)]
     [InlineData(null, false, false)]
-    public void A_destroyed_tank_fights_on_or_sees_the_results_once(AdDisplayResult? end, bool warned, bool revived)
+    public void An_ad_revives_a_destroyed_tank_and_without_one_the_results_open_once(AdDisplayResult? end, bool warned, bool revived)
     {
         using var game = Destroyed(() => Profile.RewardedAdSkipWarningShown = warned);
         if (end is { } result)
@@ -249,7 +249,7 @@ public class RewardTests
     }
 
     [Fact]
-    public void Behind_another_window_neither_a_revived_tank_nor_a_new_level_fights_unwatched()
+    public void A_revival_or_a_new_level_behind_another_window_begins_paused()
     {
         using var game = Destroyed();
         game.Click("WatchRewadButton");

@@ -16,7 +16,7 @@ public class SliderAndListTests : IDisposable
     static Vector2 Pixel(float x, float y = 0) => Screen.Size / 2 + new Vector2(x, y) * Canvas.Scale;
 
     [Fact]
-    public void A_slider_rounds_what_the_finger_picks_and_its_knob_keeps_to_the_middle_of_the_area()
+    public void A_slider_rounds_the_picked_value_and_leaves_its_knob_a_margin()
     {
         float value = -1;
         var slider = Stage.Spawn(Looks.Slider("Slider", new("C", 0, 0, 200, 50)), canvas);
@@ -44,7 +44,7 @@ public class SliderAndListTests : IDisposable
     }
 
     [Fact]
-    public void A_list_stacks_its_rows_and_rests_those_out_of_sight()
+    public void A_list_stacks_its_rows_and_switches_off_those_out_of_sight()
     {
         var list = new ScrollViewItemsContainer();
         var content = Stage.Spawn(new SceneObject("Content") { new Rect("top"), list }, canvas).Need<Rect>();

@@ -35,7 +35,7 @@ public sealed class EditingTests : IDisposable
     {
         Assert.Equal(new Point2(23, 13), desk.Editor.GetLevelDimensions());
         desk.Tap(3, 3);
-        Drag(desk.PixelOf(4, 3), desk.PixelOf(4, 3) + new Vector2(25, -25)); // a shaky tap, farther than the reach only diagonally
+        Drag(desk.PixelOf(4, 3), desk.PixelOf(4, 3) + new Vector2(25, -25)); // still a tap: too far only on the diagonal, which does not count
         Assert.Equal("90004000", desk.Rows[3][..8]);
 
         desk.Take(WallChar);
@@ -98,7 +98,7 @@ public sealed class EditingTests : IDisposable
             desk.Tap(x, 4);
             desk.Tap(x, 6);
         }
-        desk.Tap(5, 6); // a finished pair leaves the floor in hand
+        desk.Tap(5, 6); // after a finished pair the tool is the floor
         Assert.Equal(("À0Â", "À0Â"), (desk.Rows[4][4..7], desk.Rows[6][4..7]));
 
         desk.Put(SPECCHAR_TELEPORT, 8, 4);
@@ -139,7 +139,7 @@ public sealed class EditingTests : IDisposable
         Assert.Same(button, Record(7 + right, 7 + down));
         Assert.Same(editor.ItemAt(button.coords).Owner, Assert.Single(editor.ScrollView.Content.Owner.Children, cell => cell.LocalRotation != 0));
 
-        // On the line that was opened: one end of a pair, and a gate that the button opens
+        // On the added line: one end of a pair of portals, and a gate that the button opens
         bool sideways = edgeX != 9;
         Point2 edge = new(edgeX == 21 ? 22 : edgeX, edgeY == 11 ? 12 : edgeY), next = new(edge.x + (sideways ? 0 : 1), edge.y + (sideways ? 1 : 0));
         Assert.Equal(ClearChar, editor.ItemAt(edge).ItemChar);
@@ -167,7 +167,7 @@ public sealed class EditingTests : IDisposable
 
         desk.Link((4, 5), (6, 5), (6, 5)); // the second click unlinks
         Assert.Equal("0> 1> 2> 3> 4>", Links());
-        desk.Link((4, 5), (6, 5), (7, 5), (8, 5), (4, 5), (9, 9)); // the last three are none of a button's business
+        desk.Link((4, 5), (6, 5), (7, 5), (8, 5), (4, 5), (9, 9)); // a button cannot have the last three as targets
         Assert.Equal("0>23 1> 2> 3> 4>", Links());
         desk.Link((5, 5), (6, 5));
         desk.Link((7, 5), (8, 5), (6, 5));
@@ -177,7 +177,7 @@ public sealed class EditingTests : IDisposable
         Assert.Equal([Color.White, Color.Parse("#00FF00")], [desk.Editor.ItemAt(new(4, 5)).ColorIndicatorImage.Tint,
             desk.Editor.ItemAt(new(6, 5)).ColorIndicatorImage.Tint]);
 
-        desk.Take(WallChar); // any tool opens the settings
+        desk.Take(WallChar); // with any tool but the bulldozer, a tap on a thing opens its settings
         desk.Tap(6, 5);
         desk.CloseSetup("MoveButton");
         desk.Tap(7, 5);
@@ -259,7 +259,7 @@ public sealed class EditingTests : IDisposable
     }
 
     [Fact]
-    public void No_win_locks_a_part_again()
+    public void Winning_a_level_never_locks_an_editor_part_again()
     {
         List<int> tiers = [];
         for (Profile.LevelsCompleted = 0; tiers.Count <= LevelsContainer.LevelsCount; Profile.LevelsCompleted++)
@@ -291,7 +291,7 @@ public sealed class EditingTests : IDisposable
         game.Click("Page1Button");
         game.Run(0.6f);
         game.Click("Spawner3");
-        game.Click("Wall"); // too late
+        game.Click("Wall"); // too late: the first choice counts
         game.Run(0.9f);
         desk.Tap(6, 6);
         Assert.Equal(Spawner3Char, desk[6, 6]);

@@ -9,7 +9,7 @@ public sealed class LevelTextTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_grid_becomes_its_exact_text_and_reads_back_with_its_records()
+    public void A_level_is_written_in_the_exact_format_and_reads_back_with_its_records()
     {
         var desk = new EditorDesk(game);
         desk.Open("99g99", "94\u009EX9", "9e999");
@@ -52,9 +52,9 @@ public sealed class LevelTextTests : IDisposable
     [Theory]
     [InlineData(1600, 2, 1, true), InlineData(2, 1600, 1, true)]
     [InlineData(1601, 0, 1, false), InlineData(2, 1601, 1, false)]
-    [InlineData(500_000, 0, 1, false), InlineData(1000, 0, 500, false)] // the last one names its list again and again
+    [InlineData(500_000, 0, 1, false), InlineData(1000, 0, 500, false)] // the last one has 500 lists under the same key
     [InlineData(3_000_000, 0, 1, false)] // too many even to be unpacked
-    public void More_records_or_links_than_cells_are_refused_before_they_are_made(int records, int links, int lists, bool taken)
+    public void More_records_or_links_than_a_level_can_have_cells_are_refused_before_they_are_created(int records, int links, int lists, bool taken)
     {
         static string Times(int count, string item) => string.Join(',', Enumerable.Repeat(item, count));
         string record = links == 0 ? "{}" : $$"""{"cds":{"x":1,"y":1},"tid":[{{Times(links, "7")}}]}""";
@@ -69,7 +69,7 @@ public sealed class LevelTextTests : IDisposable
     [Theory]
     [InlineData(1, 1599, false, true), InlineData(40, 40, false, true)]
     [InlineData(40, 41, false, false), InlineData(40, 41, true, false)]
-    public void A_level_whose_switches_together_work_more_things_than_it_has_cells_is_refused(int switches, int gates, bool oneId, bool taken)
+    public void A_level_whose_switches_work_more_things_in_all_than_a_level_can_have_cells_is_refused(int switches, int gates, bool oneId, bool taken)
     {
         List<int> ids = [.. Enumerable.Range(1, gates).Select(id => oneId ? 1 : id)];
         List<EditorItemMetadata> records =

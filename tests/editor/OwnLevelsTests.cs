@@ -75,7 +75,7 @@ public sealed class OwnLevelsTests : IDisposable
         desk.Open();
         desk.Put(ControlledGatesChar, 6, 6);
         CanShareLevel = true;
-        desk.Put(ClearChar, 5, 5); // floor on floor is none
+        desk.Put(ClearChar, 5, 5); // floor on floor is no change
         Assert.True(CanShareLevel);
 
         if (change == "another level") desk.Open();
@@ -126,7 +126,7 @@ public sealed class OwnLevelsTests : IDisposable
 
     [Theory]
     [InlineData("autosave", "1ÀÀ"), InlineData("minimised", "1ÀÀ"), InlineData("close", "100"), InlineData("crash", "000")]
-    public void What_was_drawn_survives_the_end_of_the_program(string end, string expected)
+    public void A_drawing_survives_a_close_and_once_autosaved_a_crash(string end, string expected)
     {
         desk.Open();
         desk.Put(WallChar, 5, 5);
@@ -136,7 +136,7 @@ public sealed class OwnLevelsTests : IDisposable
         if (end is "autosave" or "minimised")
         {
             WaitUntilSaved();
-            desk.Tap(7, 5); // the second end
+            desk.Tap(7, 5); // the other end of the portal
             WaitUntilSaved();
         }
         desk.Restart();
@@ -200,7 +200,7 @@ public sealed class OwnLevelsTests : IDisposable
     }
 
     [Fact]
-    public void An_autosave_that_fails_is_told_once()
+    public void A_failing_autosave_is_reported_only_once()
     {
         desk.Open();
         Directory.CreateDirectory(DataFolder.In("lvls.dat.new")); // in the way of the file
@@ -211,7 +211,7 @@ public sealed class OwnLevelsTests : IDisposable
     }
 
     [Fact]
-    public void A_level_of_the_saved_game_is_listed_but_a_deleted_one_stays_away()
+    public void A_level_that_only_the_saved_game_has_joins_the_list_but_not_again_after_it_was_deleted()
     {
         game.Boot();
         LevelToWorkWith = ["999", "949", "999"];

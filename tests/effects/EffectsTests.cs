@@ -25,7 +25,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void Systems_below_join_the_particles_above()
+    public void Child_particle_systems_follow_the_particles_of_their_parent()
     {
         using var game = new HeadlessGame();
         var remains = new ParticleSystem { Joins = Joins.AsRemains, Life = 5, Speed = 0 };
@@ -36,14 +36,14 @@ public class EffectsTests
         shards.Emit(3);
         Assert.Equal((0, 12, 0), (remains.Count, sparks.Count, smoke.Count));
         game.Run(0.45f);
-        Assert.Equal(0, smoke.Count); // not before they are seen
+        Assert.Equal(0, smoke.Count); // not before the shards can be seen
         game.Run(0.6f);
         Assert.Equal((0, 3), (shards.Count, remains.Count));
         Assert.InRange(smoke.Count, 60, 120);
     }
 
     [Fact]
-    public void Plays_of_one_frame_are_spread_over_the_next_ones()
+    public void An_effect_played_several_times_in_a_frame_is_spread_over_the_next_frames()
     {
         using var game = new HeadlessGame();
         var system = System(game, new() { Burst = 1, Life = 100 });
@@ -95,7 +95,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void Lines_of_text_stack_up_and_leave()
+    public void Messages_in_a_level_stack_up_and_disappear()
     {
         using var game = new HeadlessGame();
         game.StartLevel();
@@ -125,7 +125,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void One_wave_at_a_time_crosses_the_screen_in_real_time()
+    public void One_shock_wave_at_a_time_crosses_the_screen_even_while_the_game_is_paused()
     {
         using var game = new HeadlessGame();
         game.StartLevel();
@@ -151,12 +151,12 @@ public class EffectsTests
     }
 
     [Fact]
-    public void The_wave_bends_the_level_but_not_the_display()
+    public void A_shock_wave_bends_the_level_but_not_the_display()
     {
         using var game = new HeadlessGame();
         Screen.Size = new(480, 270);
         game.StartLevel();
-        game.Run(4); // until the signs have gone
+        game.Run(4); // until the signs at the start have gone
         bool IsBent(Vector2 at)
         {
             const int half = 5; // pixels
@@ -173,7 +173,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void Standing_time_and_a_leaving_screen_show_no_effects()
+    public void Effects_do_not_appear_when_time_stands_still_or_off_screen_or_when_the_scene_ends()
     {
         using var game = new HeadlessGame();
         game.StartLevel();
@@ -199,7 +199,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void All_that_falls_to_one_blow_bursts_though_it_stops_the_time()
+    public void All_that_is_destroyed_in_one_frame_explodes_though_the_first_explosion_stops_the_time()
     {
         using var game = new HeadlessGame();
         var hall = new Workshop(game);

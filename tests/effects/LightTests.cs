@@ -25,10 +25,10 @@ public class LightTests
     }
 
     [Fact]
-    public void A_flash_fades_in_its_time_and_is_used_again()
+    public void A_flash_of_light_fades_in_its_time_and_its_object_is_used_again()
     {
         using var game = Start();
-        Assert.Empty(Shown()); // the player's is the daylight
+        Assert.Empty(Shown()); // the player's own light is left out, as it stands for daylight
         Flash(1);
         var light = Assert.Single(Shown());
         game.Run(0.5f);
@@ -44,7 +44,7 @@ public class LightTests
     [InlineData(0, new[] { 3f }, 1), InlineData(1, new[] { 3f, 2 }, 2)]
     [InlineData(6, new[] { 1.2f }, 1), InlineData(6, new[] { 1.3f }, 2), InlineData(10, new[] { 1.2f }, 2)]
     [InlineData(6, new[] { 1.2f, 3 }, 1)] // the one that is too near has used up the frame
-    public void Flashes_are_held_back(int frames, float[] places, int shining)
+    public void At_most_one_flash_of_light_begins_in_a_frame_and_none_close_to_a_recent_one(int frames, float[] places, int shining)
     {
         using var game = Start();
         Flash(1);
@@ -73,7 +73,7 @@ public class LightTests
     }
 
     [Fact]
-    public void Eight_shine_at_most_and_none_from_the_fog()
+    public void At_most_eight_lights_shine_and_none_under_the_fog()
     {
         using var game = Start(rows: ["99999999999", "97777777979", "90004000979", "97777777979", "99999999999"]);
         var glows = Shown().ToList();
@@ -84,7 +84,7 @@ public class LightTests
             game.Frames(1);
         }
         Assert.Equal(8, Shown().Count);
-        Assert.Equal(glows, Shown().Where(light => !light.Brief)); // flashes push none out
+        Assert.Equal(glows, Shown().Where(light => !light.Brief)); // flashes displace no lasting light
 
         foreach (var crate in Stage.All<DestructableObstacleController>())
             if (!Gameplay.visibilityController!.IsPointCovered(crate.Owner.Position)) crate.Owner.Destroy();
@@ -96,7 +96,7 @@ public class LightTests
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_ground_takes_its_colour_and_things_grow_lighter_in_their_own(bool tilted)
+    public void A_light_colours_the_ground_but_only_brightens_walls_and_tanks(bool tilted)
     {
         using var game = Start(tilted);
         foreach (var system in Stage.All<ParticleSystem>()) system.Owner.Active = false; // the weather
@@ -150,7 +150,7 @@ public class LightTests
         game.Boot();
         LevelBuilder.SecretRoomChance = 1;
         do game.StartLevel("99999", "90409", "99999");
-        while (Effects.WeatherSystemActive); // it hides no room
+        while (Effects.WeatherSystemActive); // a level with weather has no secret room
         Gameplay.visibilityController!.UncoverPortion(-99, 99, -99, 99);
         game.Run(2);
         Assert.Empty(Shown());
@@ -185,7 +185,7 @@ public class LightTests
     }
 
     [Fact]
-    public void The_same_battle_takes_the_same_course_in_the_dark()
+    public void Lights_do_not_change_the_course_of_a_battle()
     {
         Assert.Equal(NextChance(lights: true), NextChance(lights: false));
 

@@ -17,7 +17,7 @@ public class RicherEffectsTests
         return game;
     }
 
-    /// <summary>The effects to which it adds particles, by name.</summary>
+    /// <summary>The names of the effects that the action shows.</summary>
     static string Shown(Action action)
     {
         foreach (var system in Stage.All<ParticleSystem>()) system.Clear();
@@ -46,7 +46,7 @@ public class RicherEffectsTests
     [InlineData("obstacle", true, true, "SmokeExplosionWhite"), InlineData("explosion", true, true, "")]
     [InlineData("spawn", true, false, "NewSpawnerSpawnEffect")]
     [InlineData("plain spawn", true, false, "SpawnerSpawnEffect_Flash SpawnerSpawnEffect_Sparks")]
-    public void Each_set_shows_its_own(string what, bool richer, bool off, string expected)
+    public void The_plain_and_the_richer_effects_each_show_their_own(string what, bool richer, bool off, string expected)
     {
         using var game = Start(richer);
         EffectsSpawner.disableEffects = off;
@@ -83,7 +83,7 @@ public class RicherEffectsTests
         game.Frames(2);
         if (hasAttacked)
         {
-            enemy.TankTurret.Rotation = 90; // towards him
+            enemy.TankTurret.Rotation = 90; // towards the player
             game.RunUntil(() => enemy.TimeSinceAttackedPlayer < 1);
         }
         while (enemy.HpPercentage > enemyLeft) enemy.ApplyDamage(0.5f, DamageTypes.whatnotDamage);
@@ -99,7 +99,7 @@ public class RicherEffectsTests
     }
 
     [Fact]
-    public void Remote_settings_bring_the_set_with_its_portals_and_confetti()
+    public void Remote_settings_switch_on_the_richer_effects_with_their_portals_and_confetti()
     {
         using var game = new HeadlessGame();
         game.Boot();
@@ -156,7 +156,7 @@ public class RicherEffectsTests
 
         static void Blast() => Effects.CreateExplosionEffect(Player.TankBase.Position, 1, playSound: false, spawnDarkSmoke: true, 0);
 
-        // The share of its ink that is left in the worst moment
+        // The share of the tank's dark pixels that can be seen in the worst moment
         double LeastSeen(Action blast)
         {
             double before = Ink(), least = before;

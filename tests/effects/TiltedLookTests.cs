@@ -105,7 +105,7 @@ public class TiltedLookTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_look_shows_only_its_own_twins(bool tilted)
+    public void The_flat_look_shows_no_models_and_the_tilted_look_no_pictures_of_the_same_things(bool tilted)
     {
         using var game = new HeadlessGame(tilted: tilted);
         game.StartLevel(yard);
@@ -143,7 +143,7 @@ public class TiltedLookTests
         game.Boot();
         LevelBuilder.SecretRoomChance = 1;
         DestructableObstacleController? door = null;
-        while (door == null) // weather hides no room
+        while (door == null) // a level with weather has no secret room
         {
             game.StartLevel("9999999", "9040879", "9999999");
             door = Gameplay.enemiesTracker.AllDestObstacles.Find(it => it.destructableObstacleType == DestructableObstacleTypes.crackedIndestructibleWall);
@@ -174,7 +174,7 @@ public class TiltedLookTests
     }
 
     [Fact]
-    public void A_flash_goes_before_invisibility_and_that_before_the_colour_which_outlives_both_and_the_weapon()
+    public void A_flashing_tank_is_never_see_through_and_its_colours_survive_invisibility_and_a_new_weapon()
     {
         using var game = new HeadlessGame(tilted: true);
         game.Boot();
@@ -203,7 +203,7 @@ public class TiltedLookTests
     }
 
     [Fact]
-    public void What_is_hit_flashes_and_a_spawner_breaks_at_half_its_health()
+    public void What_is_hit_flashes_and_a_weakened_spawner_looks_damaged()
     {
         using var game = new HeadlessGame(tilted: true);
         game.StartLevel("999999999", "957010409", "999999999");
@@ -239,7 +239,7 @@ public class TiltedLookTests
 
     [Theory]
     [InlineData(true, false, "GroundMaterialSummer3D"), InlineData(true, true, "GroundMaterialSummer3D"), InlineData(false, false, "GroundMaterialSummer")]
-    public void Without_those_lights_or_around_pits_a_plain_one_warms_the_tilted_ground(bool tilted, bool pit, string material)
+    public void Plain_backgrounds_as_around_pits_have_a_warm_tint_in_the_tilted_look_only(bool tilted, bool pit, string material)
     {
         using var game = new HeadlessGame(tilted: tilted);
         TileMap.worldspaceTextureBackgroundsEnabled = pit;
@@ -330,7 +330,7 @@ public class TiltedLookTests
     }
 
     [Fact]
-    public void A_finger_meets_the_floor_where_it_is_seen_and_its_mark_shows_over_a_wall()
+    public void A_tap_reaches_the_floor_that_is_seen_there_and_its_mark_shows_over_a_wall()
     {
         using var game = new HeadlessGame(tilted: true);
         game.Boot();

@@ -32,12 +32,12 @@ public sealed class EnemyTests : IDisposable
     static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
 
     [Theory]
-    //         level sight hurry kamikaze
+    // level, how far enemies see, top speed of a tank, of a kamikaze
     [InlineData(1, 5f, 2f, 4.375f)]
     [InlineData(18, 6f, 2.85f, 4.8f)]
     [InlineData(36, 6f, 3.75f, 5.25f)]
     [InlineData(51, 6f, 3.75f, 5.625f)]
-    public void The_farther_the_player_has_come_the_better_they_see_and_drive(int level, float sight, float hurry, float kamikaze)
+    public void The_farther_the_player_has_come_the_better_enemies_see_and_drive(int level, float sight, float hurry, float kamikaze)
     {
         Start("99999999999999999", "90000000000000009", "90000000000000049", "90000000000000009", "99999999999999999");
         App.SelectedLevel = level;
@@ -68,7 +68,7 @@ public sealed class EnemyTests : IDisposable
     [InlineData(cannon, turret, false)]
     [InlineData(suicide, tank, false)]
     [InlineData(gold, tank, false)]
-    public void Every_boss_is_tough_but_only_some_have_its_weapon(WeaponTypes weapon, EnemyTankController.EnemyTypes type, bool strongWeapon)
+    public void Every_boss_has_more_hit_points_but_only_some_a_stronger_weapon(WeaponTypes weapon, EnemyTankController.EnemyTypes type, bool strongWeapon)
     {
         Start("99999999", "94000009", "99999999", "90000009", "99999999");
         float hitPoints = EnemiesBalance.GetEnemyHP(weapon) * (type == turret ? GlobalBalance.turretHPCoeff : 1) * EnemiesBalance.BossHPCoeff;
@@ -77,7 +77,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void It_wanders_sees_chases_round_a_corner_loses_the_player_and_calms_down()
+    public void An_enemy_wanders_sees_the_player_chases_him_round_a_corner_loses_him_and_calms_down()
     {
         Start(
             "999999999999",
@@ -126,7 +126,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void Who_wanders_into_a_steel_corner_takes_another_way()
+    public void An_enemy_that_wanders_into_a_steel_corner_takes_another_way()
     {
         Start(
             "99999999999",
@@ -154,16 +154,16 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void Two_that_chase_into_each_other_give_up_but_a_turret_takes_no_notice()
+    public void Enemies_that_bump_into_each_other_give_up_their_chase_but_a_turret_ignores_bumps()
     {
         Start("9999999999", "9400000009", "9999999999", "9000000009", "9999999999");
         EnemyTankController[] chasers = [Spawn(machinegun, 4, 3), Spawn(machinegun, 5, 3)];
         var (gun, leaning) = (Spawn(machinegun, 4, 1, turret), Spawn(machinegun, 5, 1));
         bool gaveUp = false;
-        for (int frame = 0; frame < 600; frame++) // several bumps: who sees the player may be after him again within the frame
+        for (int frame = 0; frame < 600; frame++) // several bumps: an enemy that sees the player may resume the chase within the same frame
         {
             chasers[0].TankBase.Position2D = Cell(4, 3);
-            foreach (var chaser in chasers) chaser.TankTurret.Rotation = 90; // towards him
+            foreach (var chaser in chasers) chaser.TankTurret.Rotation = 90; // towards the player
             Press(chasers[1], chasers[0]);
             Press(leaning, gun);
             game.Frames(1);
@@ -182,25 +182,25 @@ public sealed class EnemyTests : IDisposable
     [InlineData("invisibility", false, false)]
     [InlineData("bush", false, false)]
     [InlineData("turret", false, false)]
-    public void Is_the_player_seen_and_shot_at(string between, bool seen, bool shot)
+    public void Enemies_see_and_shoot_the_player_unless_they_are_frozen_or_something_hides_him(string between, bool seen, bool shot)
     {
         Start("9999999999", "9400000009", "9999999999");
         if (between == "freeze") Gameplay.levelStateController.FreezeEnemies();
         if (between == "invisibility") Gameplay.levelStateController.ProcessInvisibilityPickup();
         if (between == "bush") Templates.Bush2D.Spawn(Player.TankBase.Position);
-        game.Run(1.2f); // bushes hide after 0.75 s, and are asked only every few frames
+        game.Run(1.2f); // bushes hide after 0.75 s, and are checked only every few frames
         if (between == "turret")
         {
             var gun = Spawn(machinegun, 3, 1, turret);
             gun.ForceEnableEnemy();
-            gun.Enabled = false; // it raises no alarm
+            gun.Enabled = false; // so that it raises no alarm
         }
         var enemy = Spawn(machinegun, 5, 1);
         enemy.GetRigidBody2D()!.Freeze = Freeze.All;
         bool saw = false;
         for (int frame = 0; frame < 180; frame++, saw |= enemy.IsEngagingPlayer)
         {
-            if (!enemy.SeesPlayer) enemy.TankTurret.Rotation = 90; // towards him
+            if (!enemy.SeesPlayer) enemy.TankTurret.Rotation = 90; // towards the player
             game.Frames(1);
         }
         Assert.Equal(seen, saw);
@@ -208,14 +208,14 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void Each_of_their_weapons_hurts_the_player()
+    public void Each_enemy_weapon_hurts_the_player()
     {
         game.StartLevel("999999999", "940000009", "999999999");
         for (int i = 0; i < 10; i++) Player.ActivateArmorUpPerk(); // with more, a small hit would not count
         foreach (var weapon in Enum.GetValues<WeaponTypes>().Except([mines, guidedRocket, gold, WeaponTypes.random]))
         {
             var enemy = Spawn(weapon, 4, 1);
-            enemy.TankTurret.Rotation = 90; // towards him
+            enemy.TankTurret.Rotation = 90; // towards the player
             float before = Player.HPPercentage;
             for (int frame = 0; frame < 600 && Player.HPPercentage == before; frame++) game.Frames(1);
             Assert.True(Player.HPPercentage < before, $"{weapon} does nothing");
@@ -239,7 +239,7 @@ public sealed class EnemyTests : IDisposable
             prey.TankTurret.Rotation = 90; // towards the player
             if (weapon == gold) game.Run(3);
             prey.ApplyDamage(prey.HpMax, DamageTypes.bulletDamage);
-            game.Run(2); // until the coins are his
+            game.Run(2); // until the player has the coins
             return Money() - before;
         }
         static int Money() => Gameplay.levelStateController.currentGameStats!.MoneyCollected;
@@ -267,13 +267,13 @@ public sealed class EnemyTests : IDisposable
         Gameplay.objectPools.InitializeFlamethrowerProjectile(Cell(4, 1).AtZ(0), 0, 0.04f, null, 0.1f, SimpleBullet.ShotDirection.Forward);
         game.Run(5);
         float left = enemy.HpPercentage;
-        Assert.InRange(left, 0.79f, 0.86f); // four times a second, of ten hit points
+        Assert.InRange(left, 0.79f, 0.86f); // it burns for 0.1 four times a second, and has about ten hit points
         game.Run(1);
         Assert.Equal(left, enemy.HpPercentage);
     }
 
     [Fact]
-    public void It_does_not_shoot_a_comrade_in_the_back()
+    public void An_enemy_does_not_shoot_at_the_player_through_another_enemy()
     {
         Start("999999999", "940000009", "999999999");
         var near = Spawn(gold, 3, 1);
@@ -324,7 +324,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void Before_a_pit_they_stop_and_shoot_but_a_kamikaze_tries_the_way_round_it()
+    public void Before_a_pit_enemies_stop_and_shoot_but_a_kamikaze_tries_the_way_round_it()
     {
         const char pit = EditorCharsHolder.PitfallChar;
         Start("999999999999", "900000000009", $"9000{pit}0000009", $"9400{pit}0000009", $"9000{pit}0000009", "900000000009", "999999999999");
@@ -342,12 +342,12 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void One_that_falls_into_a_pit_is_gone_without_coins_or_glory()
+    public void An_enemy_that_falls_into_a_pit_is_gone_and_leaves_no_coins()
     {
         Start("999999999", "940000009", "999999999");
         var (wounded, whole) = (Spawn(machinegun, 4, 1), Spawn(machinegun, 6, 1));
         int bonuses = Gameplay.enemiesTracker.AllBonuses.Count;
-        wounded.ApplyDamage(wounded.HpMax * 0.9f, DamageTypes.bulletDamage); // the fall alone kills it
+        wounded.ApplyDamage(wounded.HpMax * 0.9f, DamageTypes.bulletDamage); // so weak that the damage of the fall kills it
         Assert.True(wounded.ProcessPitfall() && whole.ProcessPitfall());
         Assert.False(wounded.ProcessPitfall() || whole.ProcessPitfall());
         whole.ApplyDamage(whole.HpMax, DamageTypes.bulletDamage); // too late
@@ -357,9 +357,9 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void No_tank_begins_inside_the_player()
+    public void No_enemy_is_spawned_inside_the_player()
     {
-        Start("999999", "954009", "999999"); // he stands in the only place beside the spawner
+        Start("999999", "954009", "999999"); // the player stands in the only place beside the spawner
         game.Run(0.5f);
         Assert.Empty(Enemies);
     }
@@ -384,7 +384,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void It_sleeps_out_of_sight_until_a_blast_wakes_and_hurts_it()
+    public void A_distant_enemy_sleeps_until_a_blast_wakes_and_hurts_it()
     {
         Start("9" + new string('9', 38) + "9", "94" + new string('0', 37) + "9", new string('9', 40));
         var enemy = Spawn(machinegun, 36, 1);
@@ -414,11 +414,11 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void What_they_see_is_shown_up_to_the_walls()
+    public void The_view_of_enemies_is_drawn_up_to_the_walls()
     {
         Start("999999999", "940900009", "999999999");
         var cones = Templates.FieldOfView.Spawn().Need<FieldOfView>();
-        _newParticleEffectsEnabled = false; // then it draws in every second frame, what was seen in both
+        _newParticleEffectsEnabled = false; // with simple effects it draws every second frame, the cones of both
         game.Frames(1);
         for (int i = 0; i < 2; i++)
         {

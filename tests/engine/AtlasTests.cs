@@ -5,7 +5,7 @@ public sealed class AtlasTests
     [Theory]
     [InlineData(3840, 2160, false)]
     [InlineData(5120, 1440, true)]
-    public void On_a_large_screen_nothing_is_painted_anew_in_a_level(int width, int height, bool tilted)
+    public void Even_on_a_large_screen_no_picture_is_painted_twice_in_a_level(int width, int height, bool tilted)
     {
         using var game = new HeadlessGame(tilted: tilted);
         Screen.Size = new(width, height);
@@ -22,11 +22,11 @@ public sealed class AtlasTests
     }
 
     [Fact]
-    public void Too_many_pages_go_with_the_scene_and_within_one_only_if_they_keep_growing()
+    public void Surplus_atlas_pages_are_dropped_with_the_scene_or_earlier_if_ever_more_are_painted()
     {
         using var game = new HeadlessGame();
         var budget = new PageBudget(usual: 5);
-        Assert.False(budget.IsSpent(pages: 30, newScene: false)); // one picture may need any number
+        Assert.False(budget.IsSpent(pages: 30, newScene: false)); // a single frame may need any number
         Assert.True(budget.IsSpent(pages: 30, newScene: true));
         Assert.True(budget.IsSpent(pages: 60, newScene: false));
         budget.Renew();

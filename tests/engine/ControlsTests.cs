@@ -37,7 +37,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void Keys_change_for_one_frame_and_end_when_the_window_loses_the_focus()
+    public void A_key_is_pressed_or_released_for_one_frame_and_let_go_when_the_window_loses_the_focus()
     {
         (bool, bool, bool) W() => (Controls.Pressed(Key.W), Controls.Held(Key.W), Controls.Released(Key.W));
         Controls.SetKey(Key.W, true);

@@ -68,7 +68,7 @@ public class DataTests
     }
 
     [Fact]
-    public void Json_keeps_to_the_house_rules()
+    public void Json_leaves_out_nulls_and_also_reads_numbers_in_quotes()
     {
         Assert.Equal("""{"n":7,"c":1,"List":[1,2]}""", Json.Write(new Entry()));
 
@@ -81,7 +81,7 @@ public class DataTests
     }
 
     [Fact]
-    public void Web_always_answers_between_frames()
+    public void Every_web_request_is_answered_on_the_games_own_thread()
     {
         int port;
         using (var free = new TcpListener(IPAddress.Loopback, 0))

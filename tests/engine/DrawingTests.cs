@@ -83,7 +83,7 @@ public sealed class DrawingTests : IDisposable
         game.Frames(2);
         Assert.Equal((0, 0), (system.Count, below.Count));
 
-        system.Emit(7); // stopped, and without bursts
+        system.Emit(7); // works while stopped, and adds no burst
         Assert.Equal((7, 0), (system.Count, below.Count));
         system.Play();
         system.Play(); // the living ones stay

@@ -6,7 +6,7 @@ public class MixerTests
 {
     const int Rate = Mixer.Rate;
 
-    /// <summary>A quarter of a second at 400 turns a second: it fits a loop.</summary>
+    /// <summary>A quarter of a second of 400 Hz: whole waves, so that the end fits the beginning.</summary>
     static readonly AudioClip tone = Clip(Rate / 4, i => 0.5f * MathF.Sin(MathF.Tau * 400 * i / Rate));
 
     static AudioClip Clip(int length, Func<int, float> sample) =>
@@ -21,7 +21,7 @@ public class MixerTests
         return source;
     }
 
-    /// <summary>The left side of what is heard next.</summary>
+    /// <summary>The left channel of what is heard next.</summary>
     static float[] Listen(float seconds)
     {
         var heard = new List<float>();
@@ -105,7 +105,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Without_a_device_sounds_end_in_their_time()
+    public void Without_a_sound_device_sounds_still_end_in_their_time()
     {
         var source = Playing(tone);
         for (int i = 0; i < 14; i++) GameLoop.Frame();

@@ -23,7 +23,7 @@ public sealed class ModelTests : IDisposable
     ModelRenderer Stand(string text) => game.Spawn(new("Thing") { new ModelRenderer(Model.Parse("thing", text)) }).Need<ModelRenderer>();
 
     [Fact]
-    public void Every_model_loads_and_keeps_its_budget()
+    public void Every_model_loads_and_has_no_more_triangles_than_its_kind_may()
     {
         var shown = Stand("box main 10 10 10");
         game.Frames(1);
@@ -48,7 +48,7 @@ public sealed class ModelTests : IDisposable
     [InlineData("ball red 9 9 9 sides 900", "at most")]
     [InlineData("use nothing", "no model 'nothing'")]
     [InlineData("picture nothing 9 9 9", "no picture 'nothing'")]
-    public void A_wrong_line_tells_where_and_why(string line, string reason)
+    public void A_wrong_line_in_a_model_is_reported_with_its_number_and_the_reason(string line, string reason)
     {
         string told = Assert.Throws<FormatException>(() => Model.Parse("toy", $"// a note\n{line}")).Message;
         Assert.StartsWith("toy.model, line 2: ", told);

@@ -61,7 +61,7 @@ public sealed class ObjectTests : IDisposable
     static SceneObject[] TwoWitnesses() => [new("first") { new Witness("first") }, new("second") { new Witness("second") }];
 
     [Fact]
-    public void A_new_scene_is_created_told_of_and_then_started()
+    public void A_new_scene_is_created_then_announced_and_started_in_the_next_frame()
     {
         game.Spawn(Family("old"));
         var kept = game.Spawn(new SceneObject("kept") { new Witness("kept") });
@@ -79,7 +79,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void A_fault_ends_one_call_only()
+    public void An_exception_in_an_update_stops_neither_other_components_nor_later_updates()
     {
         game.Expect("the fault");
         var a = game.Spawn(new SceneObject(
@@ -90,7 +90,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void Routines_stop_with_their_object_but_delayed_calls_wait_on()
+    public void Routines_stop_when_their_object_is_switched_off_but_delayed_calls_still_come()
     {
         IEnumerator<Wait> Count()
         {

@@ -101,7 +101,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void Triggers_tell_of_who_comes_and_goes_even_if_it_vanishes()
+    public void Triggers_notice_what_enters_and_leaves_even_if_it_vanishes()
     {
         var zone = game.Spawn(new SceneObject("zone") { new BoxCollider(2) { Trigger = true }, new Witness() });
         var tank = game.Spawn(new SceneObject("tank") { new Body(), new SceneObject("hull") { new BoxCollider(0.8f) }, new Witness() }, new Vector2(9, 0));
@@ -126,7 +126,7 @@ public sealed class PhysicsTests : IDisposable
         game.Run(0.1f);
         tank.Destroy();
         Assert.Equal(8, seen.Count);
-        Assert.Equal([">zone", "<zone", ">zone", "<zone", ">zone", "<zone", ">zone"], tanksView.Seen); // the dead hear nothing
+        Assert.Equal([">zone", "<zone", ">zone", "<zone", ">zone", "<zone", ">zone"], tanksView.Seen); // a destroyed object is told nothing more
     }
 
     [Fact]
@@ -145,14 +145,14 @@ public sealed class PhysicsTests : IDisposable
         }
         Assert.Equal(150, ball.Rotation, 0.1f);
 
-        // Moving what it hangs under takes it along at once.
+        // Moving its parent takes it along at once.
         level.Position2D += new Vector2(0, 4);
         Assert.Equal(ball.Position2D, ball.Get<Body>()!.Position);
         Assert.Equal(4, ball.Position.Y, 0.001f);
     }
 
     [Fact]
-    public void A_swept_shell_hits_thin_things_where_they_stand()
+    public void A_fast_shell_does_not_skip_thin_things()
     {
         game.Spawn(new SceneObject("pane") { new BoxCollider(0.05f, 4) }, new Vector2(5, 0));
         var shell = game.Spawn(new SceneObject("shell") { new Body { Continuous = true, Mass = 0.013f, Freeze = Freeze.Rotation },
@@ -206,7 +206,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void What_changes_on_a_collider_is_felt_at_once_even_by_sleepers()
+    public void Sleeping_bodies_too_feel_a_changed_collider_at_once()
     {
         var zone = game.Spawn(new SceneObject("zone") { new BoxCollider(1) { Trigger = true }, new Witness() });
         var tank = game.Spawn(new SceneObject("tank") { new Body { Drag = 5 }, new BoxCollider(0.7f) }, new Vector2(2, 0));

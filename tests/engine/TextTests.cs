@@ -75,10 +75,10 @@ public class TextTests
     [InlineData("Hold your left thumb here and drag", "Hold your left |thumb here |and drag")]
     [InlineData("One\n\nTwo", "One\n|\n|Two")]
     [InlineData("装置をすべて破壊しよう。", "装置をすべて|破壊しよう。")] // no line begins with a full stop
-    [InlineData("弾が3発で撃ち抜く。", "弾が3発で|撃ち抜く。")] // a double verb
-    [InlineData("いっしょにあそぼうよ、またあしたもここであおうねやくそくだよ", "いっしょにあそぼうよ、|またあしたもここであお|うねやくそくだよ")] // so long a row is no word
+    [InlineData("弾が3発で撃ち抜く。", "弾が3発で|撃ち抜く。")] // a compound verb stays whole
+    [InlineData("いっしょにあそぼうよ、またあしたもここであおうねやくそくだよ", "いっしょにあそぼうよ、|またあしたもここであお|うねやくそくだよ")] // too long to be kept together as a word
     [InlineData("", "")]
-    public void Each_line_tells_where_it_starts(string text, string lines)
+    public void Lines_break_between_words_and_tell_where_they_start(string text, string lines)
     {
         using var game = new HeadlessGame();
         var label = Put(Canvas(game), new("C", 0, 0, 150, 200), new(text, 20));
@@ -117,7 +117,7 @@ public class TextTests
     static float RightEdge(Label label) => label.CaretAt(label.Text.Length).X;
 
     [Fact]
-    public void A_faded_text_shows_no_ink_through_its_letters()
+    public void A_faded_text_does_not_show_its_outline_through_its_letters()
     {
         using var game = new HeadlessGame();
         var canvas = Canvas(game);

@@ -46,7 +46,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Killing_counts_for_one_target_and_calls_back_only_when_it_completes()
+    public void Killing_stops_the_tweens_of_one_target_and_calls_back_only_if_it_completes_them()
     {
         picture.FadeTo(0, 1).Then(() => calls.Add("fade"));
         rect.MoveTo(new(10, 0), 1).Then(() => calls.Add("slide"));
@@ -73,7 +73,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Without_length_it_applies_at_once_unless_it_starts_later()
+    public void A_tween_of_no_length_applies_at_once_unless_it_is_delayed()
     {
         picture.FadeTo(0.5f, 0).Then(() => calls.Add("end"));
         Assert.Equal(0.5f, picture.Alpha);

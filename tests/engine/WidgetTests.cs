@@ -31,7 +31,7 @@ public class WidgetTests : IDisposable
         Touch(at, down: false);
     }
 
-    /// <summary>Of a screen 600 pixels high, so that pixels are canvas units.</summary>
+    /// <summary>The window is 600 pixels high, where a pixel is a canvas unit.</summary>
     [Theory]
     [InlineData(800, 600)]
     [InlineData(1333, 600)]
@@ -200,7 +200,7 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void Wide_content_tells_its_place_and_follows_the_wheel_while_fingers_may_not_pull_it()
+    public void Wide_content_tells_its_place_and_follows_the_wheel_even_if_fingers_may_not_pull_it()
     {
         var view = new ScrollView { Horizontal = true, Pullable = false };
         Put(new("Map") { new Rect("C", 0, 0, 200, 300), view, new SceneObject("MapContent") { new Rect("TL/TL", 0, 0, 1100, 700) } });
@@ -228,7 +228,7 @@ public class WidgetTests : IDisposable
     [Theory]
     [InlineData(false, "one two three four five six seven eight nine ten")]
     [InlineData(true, "one two three four five\nsix seven eight nine\nten")]
-    public void Long_pasted_text_scrolls_with_the_caret_and_only_Enter_is_done(bool multiline, string expected)
+    public void Long_pasted_text_scrolls_with_the_caret_and_only_Enter_completes_it(bool multiline, string expected)
     {
         var told = new List<string>();
         var (input, label) = (new TextInput { Multiline = multiline }, new Label("", 20) { AlignX = -1, AlignY = 1 });
@@ -290,7 +290,7 @@ public class WidgetTests : IDisposable
         }
         Routine.Start(Menu());
         Press(Key.Escape);
-        Assert.Equal((null, false), (TextInput.Current, back)); // it ends the writing, and no more
+        Assert.Equal((null, false), (TextInput.Current, back)); // Escape only ends the writing, and does not go back
         Press(Key.Escape);
         Assert.True(back);
     }
@@ -325,7 +325,7 @@ public class WidgetTests : IDisposable
         Controls.Typed = "Robert";
         GameLoop.Frame();
         Assert.Equal(("Ann", "Robert"), (clipboard, player.Text));
-        Controls.SetKey(Key.Alt, down: true); // some keyboards write letters so
+        Controls.SetKey(Key.Alt, down: true); // on some keyboards, Control and Alt together write letters
         Command(Key.A);
         Controls.SetKey(Key.Alt, down: false);
         Press(Key.Backspace);
@@ -340,7 +340,7 @@ public class WidgetTests : IDisposable
         Assert.Same(player, TextInput.Current);
         Command(Key.Tab, with: Key.Shift);
         Assert.Same(level, TextInput.Current);
-        Tap(level.Rect.ScreenPosition + new Vector2(90, 0)); // behind the text, to go on there
+        Tap(level.Rect.ScreenPosition + new Vector2(90, 0)); // behind the text, which puts the caret at its end
         Controls.Typed = "s";
         GameLoop.Frame();
         Command(Key.A);

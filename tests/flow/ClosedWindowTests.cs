@@ -15,7 +15,7 @@ public sealed class ClosedWindowTests : IDisposable
     // --- what was chosen ---
 
     [Fact]
-    public void Muting_switches_and_colours_stay()
+    public void Muting_settings_and_colours_stay_when_the_window_closes()
     {
         game.Boot();
         Profile.tutorialCompleted = true;
@@ -44,7 +44,7 @@ public sealed class ClosedWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_first_question_comes_until_it_is_answered()
+    public void The_question_for_the_look_comes_at_each_start_until_it_is_answered()
     {
         for (int start = 0; start < 3; start++)
         {
@@ -63,7 +63,7 @@ public sealed class ClosedWindowTests : IDisposable
     // --- what was earned ---
 
     [Theory, InlineData(false), InlineData(true)]
-    public void A_victory_counts_though_its_results_are_still_to_come(bool pausedInThatFrame)
+    public void A_victory_counts_though_the_window_closes_before_its_results(bool pausedInThatFrame)
     {
         game.StartLevel("9999999", "9400900", "9999999");
         Gameplay.levelGoalTransform = null;
@@ -77,7 +77,7 @@ public sealed class ClosedWindowTests : IDisposable
     }
 
     [Theory, InlineData(GameplayMode.SurvivalLevel, 0.5f), InlineData(GameplayMode.RegularLevel, 3)]
-    public void A_defeat_pays_though_its_results_are_still_to_come(GameplayMode mode, float secondsLater)
+    public void A_defeat_pays_though_the_window_closes_before_its_results(GameplayMode mode, float secondsLater)
     {
         game.Boot();
         Profile.LevelsCompleted = 20;
@@ -91,7 +91,7 @@ public sealed class ClosedWindowTests : IDisposable
     }
 
     [Fact]
-    public void So_does_one_whose_results_open_in_that_very_frame()
+    public void A_defeat_pays_though_the_window_closes_in_the_frame_in_which_its_results_open()
     {
         game.StartLevel("9999999", "9400009", "9999999");
         Gameplay.levelStateController.currentGameStats.PickupMoney(77, showUIText: false);
@@ -102,7 +102,7 @@ public sealed class ClosedWindowTests : IDisposable
     }
 
     [Fact]
-    public void Medals_and_switches_of_a_fight_stay_though_it_does_not()
+    public void Medals_and_switches_stay_though_the_window_closes_in_the_middle_of_a_level()
     {
         game.StartLevel(9);
         game.Run(8);
@@ -131,7 +131,7 @@ public sealed class ClosedWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_best_survival_is_on_its_board_though_its_results_are_still_to_come()
+    public void A_survival_score_is_on_its_board_though_the_window_closes_before_the_results()
     {
         game.Boot();
         SocialWorker.instance!.ProcessAuth();
@@ -146,7 +146,7 @@ public sealed class ClosedWindowTests : IDisposable
     }
 
     [Fact]
-    public void An_ads_coins_are_paid_before_the_boxes_and_the_rest_at_the_pick()
+    public void The_coins_for_an_ad_are_paid_before_a_box_is_picked_and_the_rest_at_the_pick()
     {
         game.Boot();
         for (int picks = 0; picks < 2; picks++)

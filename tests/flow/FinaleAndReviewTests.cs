@@ -61,7 +61,7 @@ public sealed class FinaleAndReviewTests : IDisposable
     [Theory]
     [InlineData("DoNotAskAgainCheckbox", "DoNotRateButton", null)]
     [InlineData("RateButton", "RateButton", StorePage)]
-    public void Who_rates_or_ticks_the_box_is_not_asked_again(string first, string second, string? page)
+    public void Who_rates_the_game_or_ticks_the_box_is_not_asked_for_a_review_again(string first, string second, string? page)
     {
         Boot(levelsCompleted: 3);
         string? opened = null;

@@ -74,7 +74,7 @@ public sealed class FlowTests : IDisposable
         Assert.Equal(1.75f, UntilResults(), 0.1f);
     }
 
-    /// <summary>From the pause, or from results with these words.</summary>
+    /// <summary>From the pause menu, or from results with this headline.</summary>
     [Theory]
     [InlineData(RegularLevel, null, "RestartButton", "LoadingScene")]
     [InlineData(RegularLevel, null, "ExitToMenuButton", "UpgradesWide")]
@@ -101,7 +101,7 @@ public sealed class FlowTests : IDisposable
             if (outcome is "LevelFailed" or "GameOverText") Player.ApplyDamageAndCheckDead(1e6f, DamageTypes.bulletDamage);
             else Gameplay.levelGoalTransform = new("Goal", x: Player.TankBase.Position.X, y: Player.TankBase.Position.Y);
             UntilResults();
-            game.Run(4); // it counts the coins
+            game.Run(4); // the results count up the coins
             Assert.Equal(Localized(outcome), Stage.Find<Label>("ResolutionText")!.Text);
         }
         game.Run(0.3f);
@@ -168,7 +168,7 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
-    public void The_display_comes_in_piece_by_piece_and_the_selector_stops_the_time()
+    public void The_display_comes_in_piece_by_piece_and_the_weapon_selector_stops_the_time()
     {
         Start();
         var display = Gameplay.gameplayUIController;
@@ -260,7 +260,7 @@ public sealed class FlowTests : IDisposable
         Assert.Equal((ammo, hitPoints), Lit);
     }
 
-    /// <summary>Segments of the display's bars.</summary>
+    /// <summary>Lit segments of the display's bars.</summary>
     static (int Ammo, int HitPoints) Lit => (LitOf("PlayerAmmoBar"), LitOf("PlayerHPBar"));
 
     static int LitOf(string bar) => Gameplay.canvas.Owner.Need($"{bar}BG")
@@ -281,7 +281,7 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
-    public void The_selector_closes_on_a_tap_outside_however_soon_it_was_opened_again()
+    public void The_weapon_selector_closes_on_a_tap_outside_however_soon_it_was_opened_again()
     {
         Start();
         game.Run(1.5f);
@@ -318,7 +318,7 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
-    public void What_falls_within_three_seconds_of_the_last_is_one_combo()
+    public void Enemies_destroyed_within_three_seconds_of_each_other_count_as_one_combo()
     {
         game.StartLevel("99999999", "9499uuuu", "99999999");
         foreach (float pause in (float[])[2.5f, 2.5f, 3.5f, 0])
@@ -336,7 +336,7 @@ public sealed class FlowTests : IDisposable
     [InlineData(20, 21, false, false, 20, -1, null, 100, false)]
     [InlineData(20, 21, true, true, 21, 5, 3, 200, false)]
     [InlineData(9, 10, true, false, 10, 0, 3, 100, true)]
-    public void The_results_pay_and_remember(int completed, int level, bool won, bool doubled,
+    public void The_results_pay_the_coins_and_record_progress_and_difficulty(int completed, int level, bool won, bool doubled,
         int completedAfter, int indicator, int? stored, int coins, bool arena)
     {
         game.Boot();
@@ -349,7 +349,7 @@ public sealed class FlowTests : IDisposable
     }
 
     [Theory, InlineData(-1, 0), InlineData(0, 1)]
-    public void Who_has_bought_no_shotgun_in_time_gets_one(int levelsLate, int shotgun)
+    public void A_player_who_has_bought_no_shotgun_in_time_is_given_one(int levelsLate, int shotgun)
     {
         game.Boot();
         int level = PlayerBalance.GiftShotgunIfNotPurchasedAtLevel + levelsLate;

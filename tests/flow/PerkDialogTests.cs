@@ -59,7 +59,7 @@ public sealed class PerkDialogTests : IDisposable
     }
 
     [Fact]
-    public void The_enemies_wait_for_the_choice()
+    public void Enemies_wait_until_a_perk_is_chosen()
     {
         Open(rows: ["999999999", "900000009", "904000509", "900000009", "999999999"]);
         var enemies = Gameplay.enemiesTracker.AllEnemies;

@@ -15,7 +15,7 @@ public sealed class SurvivalTests : IDisposable
     {
         game.Boot();
         Profile.LevelsCompleted = 20;
-        PerksState.LevelsCompletedRequiredForPerks = 1000; // it would wait for that choice
+        PerksState.LevelsCompletedRequiredForPerks = 1000; // the fight would wait for the choice of a perk
         game.StartLevel(7, GameplayMode.SurvivalLevel);
         game.RunUntil(() => Enemies.Count > 0);
     }
@@ -34,7 +34,7 @@ public sealed class SurvivalTests : IDisposable
     }
 
     [Fact]
-    public void The_pack_grows_at_its_times_by_one_step_a_refill()
+    public void The_pack_of_enemies_grows_at_set_times_by_one_step_a_refill()
     {
         Start();
         Assert.Equal(8, Enemies.Count(it => it is { IsBoss: false, weaponController.WeaponType: WeaponTypes.machinegun }));
@@ -43,7 +43,7 @@ public sealed class SurvivalTests : IDisposable
 
         SkipTo(30.1f);
         game.Frames(2);
-        Assert.Equal((8, 11), (Survival.enemiesPack.Count, Enemies.Count)); // three have lost their places to shotguns, and fight on
+        Assert.Equal((8, 11), (Survival.enemiesPack.Count, Enemies.Count)); // shotguns have replaced three of the pack, which fight on
 
         foreach (var (after, size) in new[] { (50, 10), (70, 10), (90, 12), (120, 14), (140, 16), (160, 18), (180, 20), (200, 22), (220, 23), (240, 24) })
         {
@@ -64,7 +64,7 @@ public sealed class SurvivalTests : IDisposable
     }
 
     [Fact]
-    public void The_fight_waits_for_the_choice_of_a_perk_that_helps_there()
+    public void Survival_waits_for_the_choice_of_a_perk_and_offers_none_that_is_useless_there()
     {
         game.Boot();
         Profile.LevelsCompleted = 20;
@@ -82,7 +82,7 @@ public sealed class SurvivalTests : IDisposable
     }
 
     [Fact]
-    public void Newcomers_keep_clear_of_others_and_are_bosses_as_their_place_says()
+    public void New_enemies_appear_clear_of_others_and_are_bosses_by_the_chance_of_their_place_in_the_pack()
     {
         Start();
         List<SceneObject> others = [.. Enemies.Select(it => it.TankBase), .. Gameplay.enemiesTracker.AllDestObstacles.Select(it => it.Owner)];

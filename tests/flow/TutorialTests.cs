@@ -23,7 +23,7 @@ public sealed class TutorialTests : IDisposable
     [Theory]
     [InlineData(Scheme.MouseAndKeys), InlineData(Scheme.Thumbs), InlineData(Scheme.FixedSticks), InlineData(Scheme.Taps)]
     [InlineData(Scheme.MouseAndKeys, true), InlineData(Scheme.Taps, true)]
-    public void A_new_player_gets_through_it(Scheme scheme, bool tilted = false)
+    public void A_new_player_gets_through_the_tutorial_with_any_controls(Scheme scheme, bool tilted = false)
     {
         TankGame.TiltedAtStart = tilted;
         Device.HasKeyboard = scheme == Scheme.MouseAndKeys;
@@ -31,7 +31,7 @@ public sealed class TutorialTests : IDisposable
         (Profile.UseStaticControls, Profile.SimpleControlsChosen) = (scheme == Scheme.FixedSticks, scheme == Scheme.Taps);
         game.StartLevel(mode: GameplayMode.TutorialLevel);
         PlayThrough(game, scheme);
-        Assert.Equal(1, Player.HPPercentage); // nobody loses his first lesson
+        Assert.Equal(1, Player.HPPercentage); // in the tutorial, hits cost no health
         Assert.Equal(WeaponTypes.triple, Gameplay.weaponsController.selectedWeapon);
         game.Run(0.1f);
         Assert.True(Profile.TutorialCompleted);

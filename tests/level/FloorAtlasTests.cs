@@ -10,7 +10,7 @@ namespace Bravura.Tests;
 /// </summary>
 public class FloorAtlasTests
 {
-    const int Cells = 6, Pitch = 84, Tile = 80, Margin = 2; // pixels of a sheet of 512
+    const int Cells = 6, Pitch = 84, Tile = 80, Margin = 2; // tiles in a row; pixels of a sheet of 512
 
     // {0}: the season. Ground lies under the corners.
     static readonly string[] tiles =
@@ -29,7 +29,7 @@ public class FloorAtlasTests
     [InlineData("summer")]
     [InlineData("desert")]
     [InlineData("winter")]
-    public void The_sheet_shows_the_single_pictures(string season)
+    public void The_sheet_of_each_season_is_up_to_date_with_its_single_pictures(string season)
     {
         string file = Path.Combine(PicturesFolder(), $"floor-atlas-{season}.svg"), sheet = Draw(season);
         if (File.Exists(file) && File.ReadAllText(file) == sheet) return;

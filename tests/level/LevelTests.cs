@@ -107,7 +107,7 @@ public sealed class LevelTests : IDisposable
     {
         game.StartLevel("999999", "911119", "941119", "999999");
         var before = Tiles();
-        Gameplay.ProcessLevelItemChange(3, 1, '0'); // from the top
+        Gameplay.ProcessLevelItemChange(3, 1, '0'); // row 1 from the top
         Assert.Equal(["999999", "941119", "911019", "999999"], Gameplay.currentLevel);
         Assert.Equal((3, 2), Tiles().Except(before).Single().Key);
     }
@@ -138,8 +138,8 @@ public sealed class LevelTests : IDisposable
     {
         string[][] bad =
         [
-            ["9999", "949"], ["9999", "9449"], ["9999", "9009"], [.. Enumerable.Repeat("9", 40), "4"], [new string('9', 40) + "4"], // no honest shape
-            ["9999", "94\u00859"], ["9999", "94\u009E9"], // unknown; a gate without its record
+            ["9999", "949"], ["9999", "9449"], ["9999", "9009"], [.. Enumerable.Repeat("9", 40), "4"], [new string('9', 40) + "4"], // no valid shape or start
+            ["9999", "94\u00859"], ["9999", "94\u009E9"], // an unknown character; a gate without its record
         ];
         foreach (var rows in bad)
         {
@@ -149,7 +149,7 @@ public sealed class LevelTests : IDisposable
             Assert.True(MainMenuController.FailedLevelMessagePending, string.Join(' ', rows));
         }
         MainMenuController.FailedLevelMessagePending = false;
-        game.StartLevel("99999", "94\u009E09", "99999"); // the game's own levels go on without it
+        game.StartLevel("99999", "94\u009E09", "99999"); // a level of the campaign is played without the gate
     }
 
     [Fact]
@@ -179,7 +179,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void Bullet_time_halves_the_speed_for_a_while_also_after_a_great_blow()
+    public void Bullet_time_halves_the_speed_for_a_while_also_after_a_hit_has_stopped_the_time()
     {
         game.StartLevel("99999", "90409", "99999");
         App.RemoteConfigReader.SettingsProfile.effects_hitstop = true;

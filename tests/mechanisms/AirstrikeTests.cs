@@ -7,7 +7,7 @@ public class AirstrikeTests
     static AirstrikeController Airstrike => Gameplay._airstrikeController;
 
     [Fact]
-    public void The_target_is_the_enemy_in_the_best_company_and_of_equals_the_nearest()
+    public void An_airstrike_targets_the_enemy_with_most_others_around_it_and_of_equals_the_nearest()
     {
         using var range = new ShootingRange((17, 3, '6'));
         void AssertTarget(EnemyTankController enemy) => Assert.Equal(enemy.TankBase.Position, Airstrike.GetAirstrikeTarget());
@@ -38,7 +38,7 @@ public class AirstrikeTests
     }
 
     [Fact]
-    public void None_comes_to_a_level_from_the_editor()
+    public void No_airstrike_comes_to_a_level_from_the_editor()
     {
         using var game = new HeadlessGame();
         var hall = new Workshop(game);
@@ -51,7 +51,7 @@ public class AirstrikeTests
     }
 
     [Fact]
-    public void Three_come_in_a_level_with_real_time_between_them_and_a_refusal_costs_nothing()
+    public void A_level_has_three_airstrikes_25_real_seconds_apart_and_a_refused_call_costs_none()
     {
         using var range = new ShootingRange();
         Assert.False(Airstrike.CallInAirstrike()); // nobody there

@@ -11,7 +11,7 @@ public sealed class BushAndPortalTests : IDisposable
     static SceneObject Hull => Player.TankBase;
     static Vector2 Cell(float column, float row) => new Vector2(column, row) * GRID_SIZE;
 
-    /// <summary>Its own bushes only.</summary>
+    /// <summary>With the bushes of these rows, but without those that the game adds by itself.</summary>
     void Start(params string[] rows)
     {
         game.StartLevel(rows);
@@ -34,7 +34,7 @@ public sealed class BushAndPortalTests : IDisposable
     }
 
     [Fact]
-    public void Bushes_hide_who_stands_still_in_them_together()
+    public void Bushes_hide_a_tank_that_stands_still_and_is_covered_by_all_of_them_together()
     {
         Start("99999999", "940000I9", "9000II09", "90000009", "99999999");
         Hull.Position2D = Cell(4.5f, 2); // between two
@@ -42,7 +42,7 @@ public sealed class BushAndPortalTests : IDisposable
         Assert.False(BushController.PlayerHidden);
         game.Run(0.5f);
         Assert.True(BushController.PlayerHidden);
-        BushController.ResetHiddenTimestamp(); // a shot
+        BushController.ResetHiddenTimestamp(); // as a shot does
         game.Run(0.3f);
         Assert.False(BushController.PlayerHidden);
         game.Run(0.8f);

@@ -17,8 +17,8 @@ public sealed class EditorSeamTests : IDisposable
             foreach (int row in new[] { 3, 5 }) hall.Put(IndestructableWallChar, column, row);
     }
 
-    [Theory, InlineData(8, true), InlineData(11, true), InlineData(20, false)] // a moat behind the gate; destroyed just behind it
-    public void Who_was_locked_in_comes_back_inside(int pit, bool falls)
+    [Theory, InlineData(8, true), InlineData(11, true), InlineData(20, false)] // falls into a moat behind the gate; is destroyed just behind the gate
+    public void A_tank_lost_behind_a_closed_gate_comes_back_on_that_side_of_it(int pit, bool falls)
     {
         var hall = new Workshop(game, columns: 24);
         var gate = hall.Put(ControlledGatesChar, 6, 4);
@@ -63,7 +63,7 @@ public sealed class EditorSeamTests : IDisposable
     }
 
     [Theory, InlineData(ClearChar, 31, 4), InlineData(Turret1Char, 30, 5), InlineData(EnemySimpleTank1Char, 30, 5)] // those sleep as well
-    public void A_foe_asleep_where_a_gate_closes_lies_beside_it(char neighbour, int column, int row)
+    public void A_closing_gate_moves_a_sleeping_enemy_to_a_free_cell_beside_it(char neighbour, int column, int row)
     {
         var hall = new Workshop(game, columns: 40);
         var gate = hall.Put(ControlledGatesChar, 30, 4);
@@ -78,7 +78,7 @@ public sealed class EditorSeamTests : IDisposable
     }
 
     [Fact]
-    public void Who_stands_amid_closing_gates_gets_out()
+    public void A_tank_amid_several_closing_gates_is_put_outside_all_of_them()
     {
         var hall = new Workshop(game);
         EditorItemMetadata[] gates = [.. Enumerable.Range(4, 3).Select(column => hall.Put(ControlledGatesChar, column, 4))];
@@ -104,7 +104,7 @@ public sealed class EditorSeamTests : IDisposable
         Assert.Equal(Cell(9, 4), Player.TankBase.Position2D);
     }
 
-    /// <summary>Three of them are built in a frame, the nearest first.</summary>
+    /// <summary>A level is built in the course of many frames: three things in each, the nearest first.</summary>
     [Fact]
     public void Presses_beams_and_spawners_wait_until_everything_stands()
     {

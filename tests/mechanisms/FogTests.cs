@@ -39,7 +39,7 @@ public sealed class FogTests : IDisposable
         Assert.Contains(Stage.Find<MeshRenderer>("TileMap")!.Mesh.Points, it => Vector2.Distance(it.XY(), new(-GRID_SIZE / 2)) < 0.01f);
     }
 
-    /// <summary>Points are covered cells.</summary>
+    /// <summary>A full stop for each cell under the fog, "_" for the others.</summary>
     static string Row(int row) => string.Concat(Enumerable.Range(0, Gameplay.currentLevel[row].Length).Select(column => Covered(column, row) ? '.' : '_'));
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class FogTests : IDisposable
     {
         TankGame.TiltedAtStart = tilted;
         game.StartLevel("99999999999", "94009000009", "99999999999");
-        game.Run(3); // until the signs have gone
+        game.Run(3); // until the signs at the start have gone
         using var picture = Painter.Shot();
         SkiaSharp.SKColor Seen(float column, float row)
         {
@@ -85,7 +85,7 @@ public sealed class FogTests : IDisposable
         LevelBuilder.SecretRoomChance = 1;
         game.Boot();
         do game.StartLevel("9999999", "9000009", "9004009", "9000009", "9999999");
-        while (Effects.WeatherSystemActive); // it would give the room away
+        while (Effects.WeatherSystemActive); // a level with weather has no secret room
         Assert.Contains(Gameplay.currentLevel, row => row.Contains(EditorCharsHolder.IndestructableWallCrackedChar));
         Fog.SlowlyRevealAll();
         game.Run(5);

@@ -51,7 +51,7 @@ public sealed class LevelLaserTests : IDisposable
         hall.Start();
         var boss = hall.Enemy(5, 3, EditorChars.AllBossChars[0]);
         var wall = Obstacle(WallChar, 5, 5);
-        var spawner = LevelItems.Of(Spawner1Char)!.Spawn(Cell(3, 7).AtZ(0)).Need<EnemySpawnerController>(); // no tank fits before it
+        var spawner = LevelItems.Of(Spawner1Char)!.Spawn(Cell(3, 7).AtZ(0)).Need<EnemySpawnerController>(); // no tank fits between it and the laser
         game.Frames(2);
         foreach (var laser in lasers) Built<LevelLaser>(laser).ProcessToggle();
         game.Run(1.9f);
@@ -68,7 +68,7 @@ public sealed class LevelLaserTests : IDisposable
     [InlineData(RoundLaserTargetChar, Up, false, true, false, false, false)]
     [InlineData(DirectionalLaserTargetChar, Left, true, true, true, false, true)]
     [InlineData(DirectionalLaserTargetChar, Up, true, true, false, false, false)]
-    public void A_target_answers_its_own_shooter(char kind, EditorItemMetadata.EditorItemDirection facing, bool listed, bool holds,
+    public void A_target_answers_only_its_own_shooter_on_the_side_it_faces(char kind, EditorItemMetadata.EditorItemDirection facing, bool listed, bool holds,
         params bool[] open)
     {
         var gate = hall.Put(ControlledGatesChar, 14, 8);
@@ -91,7 +91,7 @@ public sealed class LevelLaserTests : IDisposable
     [InlineData(true, true, "revival")]
     [InlineData(true, false, "pit")]
     [InlineData(true, false, "press")]
-    public void A_lit_target_stays_lit_through_a_revival_and_lets_go_at_its_end(bool holds, bool open, string happening)
+    public void A_lit_target_holds_its_gate_open_through_a_revival_but_not_after_its_own_destruction(bool holds, bool open, string happening)
     {
         var gate = hall.Put(ControlledGatesChar, 14, 8);
         var target = hall.Put(RoundLaserTargetChar, 5, 3, linkedTo: gate);
@@ -115,7 +115,7 @@ public sealed class LevelLaserTests : IDisposable
     [InlineData(LaserHazard, false, false, 0.5f, 0.5f)]
     [InlineData(LaserHazard, true, false, 0.5f, 0)]
     [InlineData(LaserHazard, true, true, 0.5f, 0)]
-    public void A_beam_takes_its_share_or_goes_out(char kind, bool campaign, bool harmless, float ofPlayer, float ofEnemy)
+    public void A_beam_hurts_a_tank_by_its_share_or_goes_out_where_it_may_not(char kind, bool campaign, bool harmless, float ofPlayer, float ofEnemy)
     {
         EditorItemMetadata[] lasers = [hall.Put(kind, 2, 3, Right), hall.Put(kind, 2, 5, Right)];
         foreach (var laser in lasers)
@@ -134,7 +134,7 @@ public sealed class LevelLaserTests : IDisposable
     }
 
     [Theory, InlineData(0, 2), InlineData(1, 1)]
-    public void A_hazard_begins_dark_and_rests_after_a_revival(float delay, float darkAtFirst)
+    public void A_laser_hazard_begins_dark_and_pauses_after_a_revival(float delay, float darkAtFirst)
     {
         var record = hall.Put(LaserHazard, 2, 3, Right);
         record.laserHazardLevelItemMetadata = new() { InitialDelay = delay, Interval = 2, Duration = 3 };

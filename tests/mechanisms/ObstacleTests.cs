@@ -38,7 +38,7 @@ public sealed class ObstacleTests : IDisposable
     }
 
     [Fact]
-    public void Damage_from_other_players_counts_only_if_it_is_sound()
+    public void Damage_from_other_players_counts_only_if_it_is_well_formed()
     {
         game.StartLevel("99999", "90149", "99999");
         var wall = At(2, 1)!;

@@ -3,7 +3,7 @@ using static Bravura.Game.PerksState.PerkType;
 
 namespace Bravura.Tests;
 
-/// <summary>The same little scene is played without the perk and with it. The shots to all sides are with the weapons' tests.</summary>
+/// <summary>The same little scene is played without the perk and with it. WeaponTests cover the perks that add shots.</summary>
 public class PerkTests
 {
     [Theory]
@@ -11,7 +11,7 @@ public class PerkTests
     [InlineData(FastBullets, 1.5f), InlineData(ShootingSpeed, 1 / 0.75f), InlineData(MoreCoins, 1.5f)]
     [InlineData(SlowEnemies, 0.75f), InlineData(SlowEnemyBullets, 0.75f), InlineData(ShortsightedEnemies, 0.7f)]
     [InlineData(XRayVision, 1.2f), InlineData(FireBullets, 2)]
-    public void A_perk_changes_what_it_says(PerksState.PerkType perk, float factor) =>
+    public void A_perk_changes_its_value_by_the_promised_factor(PerksState.PerkType perk, float factor) =>
         Assert.Equal(factor, Measure(perk, taken: true) / Measure(perk, taken: false), 0.1f);
 
     [Fact]

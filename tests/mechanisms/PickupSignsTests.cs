@@ -5,7 +5,7 @@ public class PickupSignsTests
     [Theory]
     [InlineData("ShotgunAmmoBonus", true), InlineData("FlamethrowerAmmoBonus2D", false), InlineData("CannonWeaponBonus", true)]
     [InlineData("SkirmishArmorBonus", true), InlineData("SkirmishSpeedBonus", true), InlineData("SkirmishSpeedBonus", false)]
-    public void Supplies_are_heard_and_flash_where_nothing_flies_off(string template, bool tilted)
+    public void A_supply_pickup_makes_a_sound_and_in_the_tilted_look_a_flash(string template, bool tilted)
     {
         using var game = new HeadlessGame(tilted: tilted);
         game.StartLevel("99999", "94009", "99999");

@@ -38,7 +38,7 @@ public sealed class PickupTests : IDisposable
     }
 
     [Fact]
-    public void After_victory_coins_come_home_through_walls()
+    public void After_a_victory_coins_fly_to_the_tank_through_walls()
     {
         game.StartLevel("99999999999", "94010010009", "90010010009", "90010010009", "99999999999");
         Gameplay.objectPools.InitializeCoin(Cell(9, 1).AtZ(0), platinumCoinBonus);
@@ -52,7 +52,7 @@ public sealed class PickupTests : IDisposable
             game.Frames(1);
             farthest = MathF.Max(farthest, coin.Position2D.X);
         }
-        Assert.Equal(before, farthest, 0.01f); // it never flees
+        Assert.Equal(before, farthest, 0.01f); // it never moves away
         game.RunUntil(() => Money > 50, atMost: 3); // with those of the crate, which opens by itself
     }
 
@@ -113,7 +113,7 @@ public sealed class PickupTests : IDisposable
             Assert.Equal(picture, Riches().Zip(before).FirstOrDefault(it => it.First.Amount > it.Second.Amount).First.Name);
         }
 
-        // One thing may bring another: a weapon has some ammunition in it, and new armour is whole.
+        // The first that has grown counts, as one thing may bring another: a weapon some ammunition, new armour full health.
         static List<(string Name, float Amount)> Riches()
         {
             var (weapons, level) = (Gameplay.weaponsController, Gameplay.levelStateController);

@@ -16,7 +16,7 @@ public sealed class PitTests : IDisposable
         PitfallTileController.allPitfallTiles.Single(pit => Vector2.Distance(pit.Owner.Position2D, Cell(column, row)) < 0.1f);
 
     [Fact]
-    public void A_tank_that_drives_in_at_full_speed_comes_back_on_its_own_trail_and_stays()
+    public void A_tank_that_drives_into_a_pit_at_full_speed_comes_back_on_its_own_trail_and_stays()
     {
         hall.Put(PitfallChar, 12, 4);
         hall.Start(1, 4);
@@ -107,7 +107,7 @@ public sealed class PitTests : IDisposable
     [InlineData(0.85f, false, false)]
     [InlineData(0.7f, false, true)]
     [InlineData(0.545f, true, true)]
-    public void It_swallows_what_it_can_pull_and_what_is_wedged_between_two(float offset, bool second, bool swallowed)
+    public void A_pit_swallows_what_it_can_pull_and_what_is_wedged_between_two_pits(float offset, bool second, bool swallowed)
     {
         hall.Put(PitfallChar, 8, 4);
         if (second) hall.Put(PitfallChar, 9, 4);
@@ -118,7 +118,7 @@ public sealed class PitTests : IDisposable
     }
 
     [Fact]
-    public void It_swallows_enemies_too()
+    public void A_pit_swallows_enemies_too()
     {
         hall.Put(PitfallChar, 8, 4);
         hall.Start();
@@ -127,7 +127,7 @@ public sealed class PitTests : IDisposable
     }
 
     [Fact]
-    public void The_floor_gives_way_to_the_player_sooner_than_to_others_and_to_blasts()
+    public void The_floor_over_a_pit_gives_way_at_once_to_the_player_and_to_blasts_but_later_to_others()
     {
         foreach (int column in new[] { 3, 6, 10, 12 }) hall.Put(PitfallChar, column, 4);
         hall.Start();

@@ -13,7 +13,7 @@ public sealed class PressTests : IDisposable
     public PressTests() => hall = new(game);
     public void Dispose() => game.Dispose();
 
-    /// <summary>In column 3 of row 4, facing right and switched off. Its plate reaches into column 7.</summary>
+    /// <summary>Starts with a press in column 3 of row 4, facing right and switched off. Its plate reaches into column 7.</summary>
     GameplayPressController Start(float speed = 0.1f, char inColumn7 = ClearChar, bool hurtsFoes = true, bool hurtsPlayer = true, float delay = 0)
     {
         var record = hall.Put(PressChar, 3, 4, Right);
@@ -41,11 +41,11 @@ public sealed class PressTests : IDisposable
     }
 
     [Fact]
-    public void It_waits_out_its_delay_returns_at_half_its_speed_and_stands_still_when_switched_off()
+    public void A_press_waits_out_its_delay_returns_at_half_its_speed_and_stands_still_when_switched_off()
     {
         var press = Start(delay: 3);
         press.ProcessToggle();
-        Assert.Equal(3, Await(press, Extending), 0.2f); // since it was built
+        Assert.Equal(3, Await(press, Extending), 0.2f); // counted from when it was built
         Assert.Equal(3.5f * 0.3f, Await(press, Contracting), 0.04f);
         press.ProcessToggle();
         game.Run(1);
@@ -74,7 +74,7 @@ public sealed class PressTests : IDisposable
     }
 
     [Fact]
-    public void It_shies_away_from_an_enemy_asleep_that_it_may_not_hurt()
+    public void A_press_draws_back_from_a_sleeping_enemy_that_it_may_not_hurt()
     {
         var far = new Workshop(game, columns: 40);
         var record = far.Put(PressChar, 30, 4, Right);
@@ -94,7 +94,7 @@ public sealed class PressTests : IDisposable
     [InlineData(GameplayMode.EditorLevel, true, 0.8f)]
     [InlineData(GameplayMode.EditorLevel, false, 1)]
     [InlineData(GameplayMode.RegularLevel, true, 1)]
-    public void It_crushes_the_player_if_set_to_but_never_in_the_campaign(GameplayMode mode, bool hurts, float health)
+    public void A_press_crushes_the_player_if_set_to_but_never_in_the_campaign(GameplayMode mode, bool hurts, float health)
     {
         var press = Start(inColumn7: IndestructableWallChar, hurtsPlayer: hurts);
         App.gameplayMode = mode;
@@ -108,7 +108,7 @@ public sealed class PressTests : IDisposable
     [InlineData(ControlledBomb, true, true)]
     [InlineData(ControlledBomb, false, false)]
     [InlineData(ControlledGatesChar, false, true)] // it cannot give way
-    public void It_crushes_bombs_and_gates_too(char item, bool wall, bool crushed)
+    public void A_press_crushes_bombs_and_gates_too(char item, bool wall, bool crushed)
     {
         var record = hall.Put(item, 6, 4);
         var press = Start(inColumn7: wall ? IndestructableWallChar : ClearChar);
@@ -118,7 +118,7 @@ public sealed class PressTests : IDisposable
     }
 
     [Fact]
-    public void The_railgun_does_not_pass_it_beside_its_rod()
+    public void A_press_stops_the_railgun_even_beside_its_rod()
     {
         Start();
         var enemy = hall.Enemy(6, 4.4f);
@@ -131,7 +131,7 @@ public sealed class PressTests : IDisposable
     }
 
     [Theory, InlineData(0.1f), InlineData(0.3f)]
-    public void The_third_crush_breaks_it_and_frees_the_button_below(float speed)
+    public void The_third_crush_breaks_a_press_and_frees_the_button_below(float speed)
     {
         var button = hall.Put(GameplayButtonChar, 5, 4);
         var press = Start(speed, IndestructableWallChar);

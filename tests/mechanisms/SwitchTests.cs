@@ -23,7 +23,7 @@ public sealed class SwitchTests : IDisposable
         var gate = hall.Put(ControlledGatesChar, 8, 5);
         var button = hall.Put(GameplayButtonChar, 4, 1, linkedTo: [gate, gate]);
         button.buttonType = type;
-        button.targetIds!.Add(99); // names nothing
+        button.targetIds!.Add(99); // nothing has this id
         hall.Start();
         for (int step = 0; step < open.Length; step++)
         {
@@ -34,7 +34,7 @@ public sealed class SwitchTests : IDisposable
     }
 
     [Fact]
-    public void A_quick_release_comes_late_but_is_not_lost()
+    public void The_release_of_a_briefly_held_button_comes_late_but_is_not_lost()
     {
         var gate = hall.Put(ControlledGatesChar, 8, 5);
         hall.Put(GameplayButtonChar, 4, 1, linkedTo: gate).buttonType = GameplayButtonController.ButtonType.Hold;
@@ -49,7 +49,7 @@ public sealed class SwitchTests : IDisposable
     }
 
     [Fact]
-    public void A_tank_asleep_keeps_its_button_down_and_none_begins_on_one()
+    public void A_sleeping_tank_keeps_its_button_down_and_no_enemy_is_spawned_on_a_button()
     {
         var far = new Workshop(game, columns: 40);
         var gate = far.Put(ControlledGatesChar, 2, 8);
@@ -166,7 +166,7 @@ public sealed class SwitchTests : IDisposable
     }
 
     [Fact]
-    public void Records_without_settings_or_with_wild_ones_play()
+    public void Things_without_settings_or_with_absurd_ones_still_work()
     {
         char[] kinds = [.. EditorChars.GetAllItemChars().Where(c => LevelItems.Of(c)?.Kind == LevelItem.Kinds.Switchable).Distinct()];
         for (int i = 0; i < kinds.Length; i++) hall.Put(kinds[i], 3 + i, 4).targetIds = null;

@@ -97,7 +97,7 @@ public sealed class CreditsTests : IDisposable
     }
 
     [Theory, InlineData("", false, false), InlineData("", true, true), InlineData("121", false, true)]
-    public void The_workshop_leaves_nothing_on_in_a_later_start_without_tools(string code, bool dev, bool on)
+    public void Developer_mode_is_off_in_a_start_without_an_unlock_code_or_the_dev_option(string code, bool dev, bool on)
     {
         Profile.EnableDM = true;
         App.SaveGame();
@@ -138,7 +138,7 @@ public sealed class CreditsTests : IDisposable
     }
 
     [Fact]
-    public void Wiping_the_game_makes_a_new_developer_and_leaves_the_switches()
+    public void Resetting_the_game_gives_a_new_id_and_keeps_the_developers_switches()
     {
         (Profile.Money, string id) = (500, Profile.PlayerID);
         DebugMenuController.ShowMenu();

@@ -72,7 +72,7 @@ public sealed class MenuTests : IDisposable
 
     [Theory]
     [InlineData(0, 1), InlineData(15, 2), InlineData(105, 7)]
-    public void The_page_of_the_next_level_opens(int levelsCompleted, int page)
+    public void The_choice_of_levels_opens_at_the_page_of_the_next_one(int levelsCompleted, int page)
     {
         Open(Scenes.SCENECODE_LEVELSELECTION, () => (Profile.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (levelsCompleted, -1));
         Assert.Equal(page, Stage.First<ScrollView>()!.Page + 1);
@@ -86,7 +86,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void The_news_of_editor_parts_waits_for_that_of_the_arena()
+    public void The_message_about_new_editor_parts_waits_for_the_one_about_the_arena()
     {
         Open(Scenes.SCENECODE_LEVELSELECTION,
             () => Profile.ArenaUnlockedMessagePending = LevelSelectionMenuController.ShowNewEditorItemsAvailableMessage = true);
@@ -113,7 +113,7 @@ public sealed class MenuTests : IDisposable
     [Theory]
     [InlineData("LevelSelection", "level 6", 5), InlineData("LevelSelection", "ArenaButton", 10), InlineData("LevelSelection", "SurvivalButton", 20)]
     [InlineData("MainMenu", "ShopButton", 3), InlineData("UpgradesWide", "ShopButton", 3)]
-    public void It_opens_after_its_level_and_not_before(string scene, string button, int levelsCompleted)
+    public void Levels_modes_and_the_shop_open_after_their_level_and_not_before(string scene, string button, int levelsCompleted)
     {
         foreach (int missing in (int[])[1, 0])
         {
@@ -141,7 +141,7 @@ public sealed class MenuTests : IDisposable
         Open(from, () => { });
         foreach (string button in buttons.Split(' '))
         {
-            game.Run(0.6f); // until it stands
+            game.Run(0.6f); // until the buttons have come in
             game.Click(button);
         }
         game.RunUntil(() => Stage.SceneName == place || Stage.Find(place) != null);
@@ -220,7 +220,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_window_that_gets_narrow_gets_the_narrow_screen_once()
+    public void A_window_that_gets_narrow_changes_once_to_the_narrow_upgrades_screen()
     {
         Open(Scenes.SCENECODE_UPGRADES, () => { });
         Screen.Size = new(960, 720);
@@ -248,7 +248,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_message_waits_while_the_way_leads_past_the_ads()
+    public void A_message_waits_until_the_ad_on_the_way_to_the_next_screen_is_over()
     {
         game.Boot();
         Profile.LevelsCompleted = AdsProcessor.InterstitialAdsLevelsCompletedRequired;
@@ -270,7 +270,7 @@ public sealed class MenuTests : IDisposable
     static MainMenuTanksController Battlefield => Stage.First<MainMenuTanksController>()!;
 
     [Fact]
-    public void Eight_tanks_wander_and_keep_away_from_each_other()
+    public void Eight_tanks_wander_behind_the_menu_and_keep_away_from_each_other()
     {
         var tanks = Battlefield.tanks;
         Assert.Equal(8, tanks.Count);
@@ -284,7 +284,7 @@ public sealed class MenuTests : IDisposable
         Assert.All(driven, distance => Assert.True(distance > 5, $"{distance}"));
 
         foreach (var rocket in Battlefield.rockets) rocket.Owner.Active = false;
-        for (int tank = 0; tank < 2; tank++) // far from the others, and touching with their corners: nearer ones may part by so little that they arrive at once
+        for (int tank = 0; tank < 2; tank++) // far from the others, corner to corner: closer ones may move apart so little that they arrive at once
         {
             var hull = tanks[tank].TankBase;
             (hull.Position, hull.Rotation) = (new(30 + 1.2f * tank, 30, 0), 45);
@@ -363,7 +363,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_goes_on_is_not_asked_whether_to_leave_and_is_told_what_waits_only_when_he_arrives()
+    public void While_the_screen_changes_Escape_does_not_offer_to_leave_the_game_and_messages_wait()
     {
         Open(Scenes.SCENECODE_MAINMENU, () => { });
         game.Click("PlayButton");

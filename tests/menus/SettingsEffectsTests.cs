@@ -11,7 +11,7 @@ public class SettingsEffectsTests
         SettingsMenuController.Show();
         ControlsTypeSelectionMenuController.Show();
         ControlsSettingsMenuController.Show();
-        game.Run(0.5f); // their buttons wait until they stand
+        game.Run(0.5f); // some of their buttons work only once the menus have faded in
         for (int i = 0; i < flips; i++) Stage.Find<Button>(button)!.Click();
         Profile.SimpleControlsChosen = button == "ActualDrawPathButton";
         game.StartLevel("999999999", "900710009", "940010X09", "900010009", "999999999");
@@ -59,7 +59,7 @@ public class SettingsEffectsTests
 
     [Theory]
     [InlineData(null, true, true), InlineData("MuteMusicButton", false, true), InlineData("MuteSoundButton", true, false)]
-    public void A_level_has_its_own_music_and_in_the_pause_one_silences_that_or_the_sounds(string? button, bool music, bool sounds)
+    public void The_pause_menu_mutes_the_music_or_the_sounds_of_a_level(string? button, bool music, bool sounds)
     {
         using var game = new HeadlessGame();
         StartWithFlipped(game, "EngineSoundButton", flips: 0);

@@ -29,7 +29,7 @@ public sealed class SettingsMenuTests : IDisposable
     ];
 
     [Fact]
-    public void Each_switch_flips_its_own_setting_at_once_and_only_OK_saves()
+    public void Each_switch_flips_its_own_setting_at_once_and_closing_the_menu_saves_them()
     {
         string[] names = ["Shadows", "FancySmileys", "EnemiesGlow", "EnemiesVision", "FancyExplosions", "ScreenShake", "ScreenFlashes", "EngineSound"];
         var expected = Switches;
@@ -47,7 +47,7 @@ public sealed class SettingsMenuTests : IDisposable
         game.Press(Key.Escape);
         game.Run(0.5f);
         Assert.Null(Stage.Find("SettingsMenu"));
-        Assert.False(ConfirmationWindow.Active); // nobody is asked to leave the game
+        Assert.False(ConfirmationWindow.Active); // the same key does not also ask whether to leave the game
         game.Restart();
         Assert.Equal(expected, Switches);
     }
@@ -108,7 +108,7 @@ public sealed class SettingsMenuTests : IDisposable
 
     [Theory]
     [InlineData(1, 1, false, false), InlineData(2, 1, false, true), InlineData(2, 2, false, false), InlineData(2, 1, true, false)]
-    public void A_new_scheme_teaches_anew_how_to_change_weapons(int weapons, int flips, bool knowsTaps, bool hint)
+    public void A_change_of_controls_brings_back_the_hint_how_to_change_weapons(int weapons, int flips, bool knowsTaps, bool hint)
     {
         (Profile.WeaponsLevels[1], Profile.SimpleControlsTutorialCompleted) = (weapons - 1, knowsTaps);
         game.TapOnTop("ControlsButton", thenWait: 0.1f);

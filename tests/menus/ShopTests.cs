@@ -65,7 +65,7 @@ public class ShopTests
     }
 
     [Theory, InlineData("PurchasePack1Button", 360000), InlineData("BuyButtton", 900000)]
-    public void What_is_taken_just_before_the_end_pays_the_coins_named_at_the_next_start_and_not_again(string button, int coins)
+    public void A_purchase_just_before_the_program_ends_pays_its_coins_once_at_the_next_start(string button, int coins)
     {
         using var game = InShop(() =>
         {
@@ -123,7 +123,7 @@ public class ShopTests
 
     [Theory]
     [InlineData(2, true, "2 000 000"), InlineData(2, false, "2 000 000"), InlineData(0.4f, true, "1 000 000"), InlineData(1, true, "1 000 000")]
-    public void A_promotion_counts_once_whichever_news_comes_first(float multiplier, bool handshakeFirst, string amount)
+    public void A_promotion_counts_once_whether_the_settings_or_the_server_answer_first(float multiplier, bool handshakeFirst, string amount)
     {
         using var game = new HeadlessGame();
         DataFolder.Write("settings.json", Json.Write(new
@@ -302,7 +302,7 @@ public class ShopTests
         }
     }
 
-    /// <summary>Of the machine gun, of the armour. The cards stand where they belong, and the one button stays in the window.</summary>
+    /// <summary>The lesson about the machinegun, or about armour: its button stays in the window, and then all cards are in their places.</summary>
     [Theory]
     [InlineData(true, 2560, 1080, 1280, 720), InlineData(true, 1280, 720, 1920, 1000), InlineData(true, 1920, 1040, 960, 1040)]
     [InlineData(false, 1920, 1040, 960, 1040)]

@@ -11,7 +11,7 @@ public sealed class TankColorsTests : IDisposable
 
     [Theory]
     [InlineData("#101010", "#666666"), InlineData("#0A1E32", "#667A8E"), InlineData("#000066", "#000066"), InlineData("nonsense", "#6DE400")]
-    public void Opening_lifts_a_colour_that_is_dark_in_all_channels(string stored, string lifted)
+    public void Opening_the_colour_menu_brightens_a_colour_that_is_dark_in_all_channels(string stored, string lifted)
     {
         Profile.PlayersTankBodyColor = stored;
         TankColorsMenuContoller.ShowMenu();

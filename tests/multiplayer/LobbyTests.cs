@@ -72,7 +72,7 @@ public class LobbyTests
         Assert.Equal(before[0] + 3 * paid[0], Profile.Money);
         own.Run(0.5f);
         own.Click("BackButton");
-        own.RunUntil(() => Rows().Count == 2); // with him who had no reward to wait for
+        own.RunUntil(() => Rows().Count == 2); // with the player who got no reward, and so was back first
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public class LobbyTests
         party.Do(1, game => game.EnterLobby(MultiplayerMode.Global));
         party.Game.Run(110);
         party.Do(2, game => game.EnterLobby(MultiplayerMode.Global));
-        party.Do(2, _ => MULTIPLAYER_FFA_FORCED_START_SEC = 0); // he is overdue after 45 s
+        party.Do(2, _ => MULTIPLAYER_FFA_FORCED_START_SEC = 0); // to this guest the master is overdue after 45 s, to the other after 135 s
         party.Game.Run(20);
         Assert.Equal([true, true, true], InHisRoom());
         party.Game.Run(10);
@@ -205,7 +205,7 @@ public class LobbyTests
     [InlineData("12", "MultiplayerRoomIDValidationMinLength", "3")]
     [InlineData("12a4", "MultiplayerRoomIDValidationWrongChars", "")]
     [InlineData("0123", "MultiplayerRoomDoesNotExist", "0123")]
-    public void A_wrong_number_is_answered(string typed, string key, string value)
+    public void A_wrong_room_number_is_answered_with_the_reason(string typed, string key, string value)
     {
         using var party = new Party(1);
         party.Game.EnterLobby(MultiplayerMode.Private);
@@ -215,7 +215,7 @@ public class LobbyTests
     }
 
     [Fact]
-    public void Another_region_connects_anew_in_silence_but_a_lost_line_is_told()
+    public void A_change_of_region_reconnects_silently_but_a_lost_line_is_reported()
     {
         using var party = new Party(1);
         var game = party.Game;
@@ -257,7 +257,7 @@ public class LobbyTests
         game.Click("CreateGameButton");
         game.ReadMessage();
 
-        party.Network.Links[^1].Break(); // a room is not to be had again
+        party.Network.Links[^1].Break(); // a lost room cannot be restored
         game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
     }
 

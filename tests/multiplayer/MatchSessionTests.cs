@@ -52,7 +52,7 @@ public class MatchSessionTests
     {
         using var party = new Party(2, othersTilted: true);
         party.MeetAsFriends();
-        GlobalCommons._newParticleEffectsEnabled = false; // alone, such a game has no wind
+        GlobalCommons._newParticleEffectsEnabled = false; // outside a match, such a game has no wind
         (MULTIPLAYER_WEATHERCHANCE, SmallMultiplayerMaps) = (chance, [new() { lc = [.. yard], sc = (int)TileMap.TilesType.DesertTiles }]);
         party.StartCountdown();
         party.RunUntilAll(_ => Session!.IsUnderWay, atMost: 20);
@@ -65,7 +65,7 @@ public class MatchSessionTests
         using var party = new Party(2, othersTilted: true);
         party.MeetAsFriends();
         SmallMultiplayerMaps = [new() { lc = [.. yard], sc = 0 }];
-        party.Network.Delay = 500; // he hears of the start a second late
+        party.Network.Delay = 500; // the guest hears of the start a second late
         party.StartCountdown();
         party.Game.Run(2);
         party.Network.Delay = 10;
@@ -120,7 +120,7 @@ public class MatchSessionTests
             game.RunUntil(() => Session!.GameStarted);
             game.Frames(framesAfterStart);
             Assert.Equal(framesAfterStart > 0, MatchObjects.SceneIsReady);
-            Netplay.Disconnect(); // behind the match's back
+            Netplay.Disconnect(); // without telling the match, like a lost line
         });
         party.Game.Run(4);
 
@@ -252,7 +252,7 @@ public class MatchSessionTests
     [InlineData(RoomPropsKey_SendRate, 0)]
     [InlineData(RoomPropsKey_MatchDurationSec, "long")]
     [InlineData(PlayerPropsKey_InitialSpawnPoint, """{"Coords":{"x":"NaN","y":0,"z":0}}""")]
-    public void Nonsense_from_the_master_leads_to_the_menu_with_a_word(string key, object value)
+    public void Nonsense_from_the_master_leads_to_the_menu_with_a_message(string key, object value)
     {
         using var party = new Party(2);
         party.MeetAsFriends();
@@ -260,7 +260,7 @@ public class MatchSessionTests
         Session!.GenerateMultiplayerLevel();
         if (key != PlayerPropsKey_InitialSpawnPoint) Netplay.Set(key, value);
         else foreach (var player in Netplay.Players) Netplay.Set(player, key, value);
-        party.Network.Delay = 200; // so that he is not alone before his own countdown ends
+        party.Network.Delay = 200; // so that the guest does not find himself alone before his own countdown ends
         party.Do(1, game =>
         {
             game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_MAINMENU);
@@ -270,7 +270,7 @@ public class MatchSessionTests
     }
 
     [Fact]
-    public void A_slow_line_shows_the_lag_sign_and_a_silent_one_makes_harmless()
+    public void A_slow_line_shows_the_lag_sign_and_over_a_silent_one_shots_do_no_damage()
     {
         using var party = new Party(2);
         party.StartMatch(yard);
@@ -293,7 +293,7 @@ public class MatchSessionTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_selector_closes_with_a_finger_but_waits_for_the_choice_of_a_mouse(bool mouse)
+    public void The_weapon_selector_of_a_match_closes_when_the_finger_lifts_but_waits_for_a_mouse_to_choose(bool mouse)
     {
         using var arena = new Arena(2);
         var game = arena.Party.Game;

@@ -12,7 +12,7 @@ public class MatchWeaponTests
 
     static readonly Vector2 ShootersPlace = Cell(9, 9);
 
-    /// <summary>Is the shot of such a weapon in the game that asks?</summary>
+    /// <summary>To be called inside a game: does it show a shot of this weapon?</summary>
     static bool Shows(WeaponTypes weapon) => weapon switch
     {
         cannon => Stage.First<CannonBullet>() != null,
@@ -38,7 +38,7 @@ public class MatchWeaponTests
             (minigun, 3, 2.53f, 1, true),
             (triple, 2.3f, 3 * 3.588f * 0.77f, 1, true),
             (railgun, 4, 155 * 0.55f, 1, true),
-            // Blasts lose what lies between their middle and the hull
+            // Blasts are weaker the farther the hull is from their middle
             (cannon, 4, 45.08f * 1.35f, 0.8f, true),
             (homingRocket, 3, 23, 0.5f, false),
             (guidedRocket, 4, 310, 0.7f, true),
@@ -286,10 +286,10 @@ public class MatchWeaponTests
         Assert.Equal([2, 2, 2], arena.Party.AskAll(_ => Gameplay.enemiesTracker.AllBonuses.Count));
 
         var otherStart = Session!.SpawnPoints.First(start => Vector2.Distance(start.XY(), here) > 1).XY();
-        arena.Raise(0, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Master, otherStart); // he is alive
-        arena.Raise(1, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Others, Cell(2, 2)); // not the master
-        arena.Raise(0, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Others, Cell(9, 9)); // no start
-        arena.Raise(1, NETPLAY_RESPAWN_REQUEST_EVENT, To.Master, 3);           // for another
+        arena.Raise(0, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Master, otherStart); // the receiver is alive
+        arena.Raise(1, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Others, Cell(2, 2)); // the sender is not the master
+        arena.Raise(0, NETPLAY_RESPAWN_RESPONSE_EVENT, To.Others, Cell(9, 9)); // the place is no start
+        arena.Raise(1, NETPLAY_RESPAWN_REQUEST_EVENT, To.Master, 3);           // the sender asks for another player
         arena.Run(0.5f);
         Assert.True(arena.Party.Ask(2, _ => Player.PlayerDead));
         Assert.Equal(here, arena.PlaceOf(0));

@@ -50,12 +50,12 @@ public class MatchWorldTests
     }
 
     [Fact]
-    public void Whoever_breaks_a_thing_it_breaks_in_all_games_and_gives_once()
+    public void A_thing_breaks_in_all_games_whoever_breaks_it_and_drops_its_pickup_once()
     {
         using var arena = new Arena(3, othersTilted: true, things:
             [(5, 9, WallChar), (7, 9, SpecWallChar), (8, 9, SpecWallChar), (11, 9, BonusCrateChar), (9, 14, ExplosiveBarrelChar)]);
         arena.Place(Cell(2, 2), Cell(10, 14), Cell(8, 14));
-        Gameplay.levelStateController.ProcessDoubleDamagePickup(); // the master's own affair
+        Gameplay.levelStateController.ProcessDoubleDamagePickup(); // counts for the master's own shots alone
         arena.Party.Do(1, _ => Obstacle(brickWall).ApplyDamage(Obstacle(brickWall).HpMax * 0.6f, DamageTypes.bulletDamage));
         arena.Run(0.5f);
         Assert.Equal([5, 5, 5], arena.Party.AskAll(_ => Gameplay.enemiesTracker.AllDestObstacles.Count));

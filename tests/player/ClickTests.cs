@@ -33,7 +33,7 @@ public sealed class ClickTests : IDisposable
     void Click(float column, float row) => new ClickPilot(game).Click(At(column, row));
 
     [Fact]
-    public void Clicks_alone_win_a_level_behind_fences()
+    public void A_level_can_be_won_with_clicks_alone()
     {
         game.StartLevel(3);
         game.AfterFrame = Player.PickupHealthBonus; // the pilot does not dodge
@@ -46,7 +46,7 @@ public sealed class ClickTests : IDisposable
     [InlineData("out of a steel corner", "999999 949909 90B009 900009 999999", 1.6f, 2.4f, 3, 2)]
     [InlineData("out of a brick corner", "999999 949909 90a009 900009 999999", 1.6f, 2.4f, 3, 2)]
     [InlineData("into a steel corner", "999999 909949 90B009 900009 999999", 4, 1, 1.6f, 2.4f)]
-    public void A_click_leads_there_unhurt(string way, string rows, float fromColumn, float fromRow, float column, float row)
+    public void A_click_drives_the_tank_unhurt_round_pits_and_corners(string way, string rows, float fromColumn, float fromRow, float column, float row)
     {
         Start(rows, fromColumn, fromRow);
         Click(column, row);
@@ -55,7 +55,7 @@ public sealed class ClickTests : IDisposable
     }
 
     [Fact]
-    public void However_it_is_turned_the_tank_does_not_hang_on_a_corners_tip()
+    public void However_it_is_turned_the_tank_does_not_get_stuck_at_the_tip_of_a_corner()
     {
         Start("99999999 94000009 90090009 90000009 99999999", 1, 1);
         for (int rotation = 20; rotation < 360; rotation += 45)
@@ -109,7 +109,7 @@ public sealed class ClickTests : IDisposable
         Click(3, 1);
         game.RunUntil(() => Gameplay.weaponsController.ActiveGuidedRocket.IsAlive(), atMost: 1);
         Gameplay.weaponsController.ProcessSkirmishWeaponPickup(WeaponTypes.laser);
-        Assert.Equal(WeaponTypes.guidedRocket, Gameplay.weaponsController.SelectedWeapon); // as long as one flies
+        Assert.Equal(WeaponTypes.guidedRocket, Gameplay.weaponsController.SelectedWeapon); // the weapon cannot change while a guided rocket flies
     }
 
     [Fact]

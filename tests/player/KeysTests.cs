@@ -98,7 +98,7 @@ public sealed class KeysTests : IDisposable
         };
         Controls.SetKey(key, down: false);
         game.Frames(works ? 20 : 1);
-        Assert.False(Weapons.SelectorOpen || Gameplay.cameraController.zoomOut); // both are held
+        Assert.False(Weapons.SelectorOpen || Gameplay.cameraController.zoomOut); // both end when the key is released
         return works;
     }
 
@@ -125,7 +125,7 @@ public sealed class KeysTests : IDisposable
     }
 
     [Fact]
-    public void A_weapon_clicked_under_Space_is_taken_without_a_shot_and_the_tank_drives_on()
+    public void A_weapon_clicked_while_Space_is_held_is_taken_without_a_shot_and_the_tank_drives_on()
     {
         Begin();
         Controls.SetKey(Key.Space, down: true);

@@ -5,7 +5,7 @@ namespace Bravura.Tests;
 public class PathTests
 {
     [Fact]
-    public void One_finder_finds_a_way_wherever_there_is_one()
+    public void The_path_finder_finds_a_way_wherever_there_is_one()
     {
         const int side = 24;
         var random = new Random(3);
@@ -86,24 +86,24 @@ public class PathTests
         game.Run(0.3f);
         Assert.Equal(0, Vector3.Distance(stopped, Player.TankBase.Position), 0.01f);
 
-        Assert.Equal(cells, Cells()); // whatever was asked has left no trace
+        Assert.Equal(cells, Cells()); // the search for a way has left the map as it was
         game.Tap(Camera.Main.WorldToScreen(new Vector3(1, 1, 0) * GlobalCommons.GRID_SIZE));
         Assert.Null(Gameplay.touchesController.ForceSelectedEntity);
         game.RunUntil(() => !Player.HasPath, atMost: 3);
-        game.Frames(3); // it comes to a stand
+        game.Frames(3); // it comes to a stop
         Assert.Equal(0, Vector2.Distance(Player.TankBase.Position2D, new Vector2(1, 1) * GlobalCommons.GRID_SIZE), 0.06f);
     }
 
     static List<bool> Cells() => [.. Enumerable.Range(0, 48).Select(i => Gameplay.PathController.IsGridItemPassable(new(i % 8, i / 8)))];
 
     [Fact]
-    public void Auto_aim_takes_the_nearest_with_a_clear_line_and_looks_no_farther_than_twenty()
+    public void Auto_aim_takes_the_nearest_target_with_a_clear_line_among_the_twenty_nearest()
     {
         using var game = new HeadlessGame();
         game.StartLevel("99999999", "90000009", "94001509", "90000009", "99999999");
         Gameplay.levelStateController.FreezeEnemies(); // else they shoot the wall down
         game.Run(0.5f);
-        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.Owner.Destroy(); // the first ones come at once
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.Owner.Destroy(); // the spawner sends the first ones at once
         var spawner = Stage.First<EnemySpawnerController>()!;
         Assert.Null(Aim()); // a wall stands between, even if it can be broken
 
@@ -118,7 +118,7 @@ public class PathTests
 
         Vector3? Aim()
         {
-            for (int i = 0; i < 20; i++) // it sorts and chooses anew only at times
+            for (int i = 0; i < 20; i++) // targets are sorted and chosen anew only now and then
             {
                 game.Frames(1);
                 AutoAimHelper.UpdateAutoaimLogicAndGetVector(false, false);

@@ -18,7 +18,7 @@ public class PlayersTankTests
 
     [Theory]
     [InlineData(0, 5f), InlineData(10, 7.7777778f)]
-    public void Keys_drive_it_at_the_speed_of_its_level(int level, float speed)
+    public void Keys_drive_the_tank_at_the_speed_of_its_upgrade(int level, float speed)
     {
         using var game = new HeadlessGame();
         game.Boot();
@@ -34,7 +34,7 @@ public class PlayersTankTests
     }
 
     [Fact]
-    public void It_slides_along_a_row_of_walls_and_pushes_heavy_things_at_half_speed()
+    public void The_tank_slides_along_a_row_of_walls_and_pushes_heavy_things_at_half_speed()
     {
         using var game = new HeadlessGame();
         game.StartLevel(hall);
@@ -42,7 +42,7 @@ public class PlayersTankTests
         game.Run(0.3f);
         game.Spawn(new SceneObject("Mirror", layer: "DestructableObstacles") { new Body { Mass = 5, Drag = 5 }, new BoxCollider(0.8f) }, At + Vector2.UnitX);
         game.Run(0.1f);
-        Assert.Equal(2.3f, Speed(game, frames: 30), 0.2f); // it brakes a little more, but never stops the tank
+        Assert.Equal(2.3f, Speed(game, frames: 30), 0.2f); // the load slows the tank a little below half its speed, but never stops it
 
         Player.TankBase.Position2D = new(2, 5);
         Controls.SetKey(Key.W, down: true);
@@ -63,7 +63,7 @@ public class PlayersTankTests
 
     [Theory]
     [InlineData(0.35f, 270), InlineData(-0.35f, 90)]
-    public void It_slips_past_the_corner_of_a_wall(float besideTheGap, float rotation)
+    public void The_tank_slips_past_the_corner_of_a_wall(float besideTheGap, float rotation)
     {
         using var game = new HeadlessGame();
         game.StartLevel("99999", "90009", "99099", "90409", "99999");
@@ -74,7 +74,7 @@ public class PlayersTankTests
     }
 
     [Fact]
-    public void It_dies_once_and_comes_back_where_it_has_been()
+    public void The_tank_is_destroyed_once_and_comes_back_where_it_has_been()
     {
         using var game = new HeadlessGame();
         game.StartLevel(hall);
@@ -92,7 +92,7 @@ public class PlayersTankTests
         Assert.Equal(1, Player.HPPercentage);
         Assert.InRange(Vector2.Distance(there, At), 0, 2.1f);
         Assert.True(Player.UsedRevive);
-        Assert.True(Gameplay.levelStateController.IsFreezeActive); // he gets a moment to breathe
+        Assert.True(Gameplay.levelStateController.IsFreezeActive); // which gives the player a moment to recover
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public class PlayersTankTests
     {
         using var game = new HeadlessGame();
         game.Boot();
-        Profile.TankArmorLevel = 1; // as bought
+        Profile.TankArmorLevel = 1; // one upgrade, bought in the shop
         game.StartLevel(hall);
         Assert.Equal(240, Player.MaxHP);
         Player.ApplyDamageAndCheckDead(120, DamageTypes.bulletDamage);
@@ -121,7 +121,7 @@ public class PlayersTankTests
         float normal = Camera.Main!.OrthoSize;
         Gameplay.cameraController.ShakeCamera(7);
         Gameplay.cameraController.ShakeCamera(3);
-        Gameplay.cameraController.ShakeCamera(8, new(100, 100, 0)); // nobody sees that
+        Gameplay.cameraController.ShakeCamera(8, new(100, 100, 0)); // too far away to be felt
         game.Frames(3);
         const float left = 7 - 30 * 3 * Clock.FrameLength;
         Assert.Equal(left * 0.04f * 0.9f, MathF.Abs(Camera.Main.OrthoSize - normal), 0.001f);

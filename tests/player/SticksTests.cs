@@ -29,7 +29,7 @@ public class SticksTests
         float half = Range / 2;
         Touch(game, left + new Vector2(half, 0));
         Assert.Equal(0.5f, Hub.MovementVector.X, 0.001f);
-        Profile.ControlsSensitivityCoefficient /= 2; // livelier, as one can set it
+        Profile.ControlsSensitivityCoefficient /= 2; // more sensitive, as the settings allow
         Touch(game, left + new Vector2(half, 0));
         Assert.Equal(1, Hub.MovementVector.X, 0.001f);
         Profile.ControlsSensitivityCoefficient *= 2;
@@ -56,7 +56,7 @@ public class SticksTests
         Begin(game);
         Touch(game, right);
         game.Frames(2);
-        Assert.False(Hub.ShootTouchController!.TouchActive); // nothing to aim at by itself
+        Assert.False(Hub.ShootTouchController!.TouchActive); // auto-aim has no target
         Touch(game, right + new Vector2(0, Range));
         Touch(game, right + new Vector2(0, 1)); // back in the middle the thumb still aims
         Assert.True(Hub.ShootTouchController.TouchActive);
@@ -71,11 +71,11 @@ public class SticksTests
         Touch(game, right + new Vector2(Range, 0));
         Player.ApplyDamageAndCheckDead(100500, DamageTypes.bulletDamage);
         Touch(game, right, down: false);
-        Assert.False(Hub.ShootTouchController.ReleasedThisFrame); // the dead shoot no more
+        Assert.False(Hub.ShootTouchController.ReleasedThisFrame); // a destroyed tank does not shoot
     }
 
     [Fact]
-    public void Mouse_and_keys_play_the_thumbs_also_after_a_pause()
+    public void Mouse_and_keys_move_the_sticks_also_after_a_pause()
     {
         using var game = new HeadlessGame();
         Begin(game);
@@ -111,9 +111,9 @@ public class SticksTests
         var target = Templates.enemyTankTemplate.Spawn(Player.TankBase.Position + new Vector3(3, 0, 0)).Need<EnemyTankController>();
         target.InitializeEnemy(EnemyTankController.EnemyTypes.tank, WeaponTypes.machinegun, isBoss: false);
         var tank = Player.TankBase;
-        var pointer = Camera.Main!.WorldToScreen(tank.Position + new Vector3(0.65f, 0, 0)); // on its rim
+        var pointer = Camera.Main!.WorldToScreen(tank.Position + new Vector3(0.65f, 0, 0)); // at the tank's edge
         Controls.SetPointer(pointer, down: true);
-        Controls.SetKey(Key.A, down: true); // the view follows only by and by
+        Controls.SetKey(Key.A, down: true); // the view follows the tank only slowly
         game.Run(0.3f);
         Assert.True(Vector2.Distance(pointer, Camera.Main.WorldToScreen(tank.Position)) > 40);
         Assert.True(Hub.ShootTouchController!.IsAutoaiming);
@@ -132,7 +132,7 @@ public class SticksTests
         Controls.SetKey(Key.W, down: true);
         Controls.SetKey(Key.J, down: true);
         game.Frames(2);
-        Assert.Equal(1, Hub.MovementVector.Length(), 0.001f); // aslant it is no faster
+        Assert.Equal(1, Hub.MovementVector.Length(), 0.001f); // no faster on a diagonal
         Assert.True(Hub.ShootTouchController!.TouchHolding);
         Controls.SetKey(Key.J, down: false);
         game.Frames(2);
@@ -141,7 +141,7 @@ public class SticksTests
     }
 
     [Fact]
-    public void Buttons_take_the_mouse_from_the_shoot_stick()
+    public void A_mouse_press_on_a_button_does_not_shoot()
     {
         using var game = new HeadlessGame();
         Begin(game);
@@ -162,14 +162,14 @@ public class SticksTests
         game.Frames(2);
         Controls.SetPointer(display.WeaponSelectButton.Rect.ScreenPosition, down: false);
         game.Frames(2);
-        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Gameplay.weaponSwitchController.CurrentState); // for a second tap
+        Assert.Equal(WeaponSwitchController.WeaponSwitchControllerState.On, Gameplay.weaponSwitchController.CurrentState); // it stays open for a second tap
         Controls.SetPointer(new(1050, 450), down: true);
         game.Frames(2);
         Assert.False(Hub.ShootTouchController.TouchActive);
     }
 
     [Theory]
-    [InlineData(1280, 640, 20, TouchesController.TouchLocation.Other)] // a hand that holds a wide phone
+    [InlineData(1280, 640, 20, TouchesController.TouchLocation.Other)] // where the hand holds a wide phone
     [InlineData(1280, 720, 20, TouchesController.TouchLocation.Move)]
     [InlineData(1280, 640, 1180, TouchesController.TouchLocation.Shoot)]
     public void Each_half_of_the_screen_has_its_stick(int width, int height, int x, TouchesController.TouchLocation expected)

@@ -90,7 +90,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Theory]
-    // level, boss, cannon, laser
+    // level, factor for the hit points of bosses, damage of a cannon, of a laser
     [InlineData(6, 5, 18, 68.3f)]
     [InlineData(17, 5, 23.5f, 68.3f)]
     [InlineData(18, 6, 24, 68.3f)]
@@ -108,7 +108,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Theory]
-    //          reached played before
+    // the player's next level, the level played before, factor for the hit points of bosses
     [InlineData(9, 100, 5), InlineData(60, 1, 10)]
     public void In_players_levels_bosses_follow_what_the_player_has_reached(int level, int playedBefore, float boss)
     {

@@ -80,7 +80,7 @@ public class CodecTests
     }
 
     [Fact]
-    public void Nothing_is_no_fault_and_a_stream_may_have_two_members()
+    public void Null_packs_to_nothing_and_two_packed_texts_in_a_row_read_as_one()
     {
         Assert.Null(Extensions.Zip(null));
         Assert.Equal(["", "", ""], [Extensions.Unzip(null), Extensions.ScrambleZip(null), Extensions.ScrambleUnzip(null)]);

@@ -28,7 +28,7 @@ public class NameTests
     public void Decent_words_stay(string text) => Assert.Equal(text, WordFilter.ToFamilyFriendlyString(text, 100));
 
     [Fact]
-    public void No_entry_from_afar_can_stop_the_game()
+    public void No_entry_of_the_remote_word_filter_can_stop_the_game()
     {
         WordFilter.AdditionalWords = ["", "(", ".", "x*", "^(([A-Z0-9])+)+$!", "sand(wich|y)"];
         try

@@ -33,7 +33,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void One_report_counts_for_the_player_the_level_and_his_achievements()
+    public void A_statistic_counts_for_the_player_the_level_and_his_achievements()
     {
         var level = BeginLevel();
         player.GameStatistics.StatsValues[(int)TanksDestroyed] = 90;
@@ -58,7 +58,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void Online_matches_pay_but_do_not_count()
+    public void Online_matches_pay_but_do_not_count_for_statistics()
     {
         var level = BeginLevel();
         App.gameplayMode = GameplayMode.SkirmishLevel;
@@ -92,7 +92,7 @@ public sealed class ProgressTests : IDisposable
         foreach (var _ in Enum.GetValues<LittleTarget.TargetTypes>())
         {
             Templates.CurrentTargetController.Spawn(Screens.Root);
-            game.Frames(2); // what is missing is an error
+            game.Frames(2); // a missing text or picture is logged as an error
             player.LittleTargetsTracker.CurrentTargetIndex++;
         }
     }

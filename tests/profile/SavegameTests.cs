@@ -94,7 +94,7 @@ public sealed class SavegameTests : IDisposable
     [Fact]
     public void A_saved_game_of_the_first_version_loads()
     {
-        // Only what every saved game has; written by another program in the same format.
+        // Holds only what every saved game has. It was not written by this code, so that any change of the format is noticed.
         DataFolder.Write(File, System.IO.File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "profile/first-version.dat")));
         var expected = new GlobalGameStats
         {
@@ -131,7 +131,7 @@ public sealed class SavegameTests : IDisposable
     }
 
     [Fact]
-    public void What_no_copy_can_tell_is_kept_for_later()
+    public void Damaged_copies_are_kept_aside_if_no_copy_can_be_read()
     {
         Start();
         Save(money: 100);
@@ -192,7 +192,7 @@ public sealed class SavegameTests : IDisposable
     }
 
     [Fact]
-    public void A_flipped_bit_never_passes_for_whole()
+    public void No_flipped_bit_in_the_saved_game_goes_unnoticed()
     {
         Start().LevelShareNickname = "Tanker";
         Save(money: 100);
@@ -212,7 +212,7 @@ public sealed class SavegameTests : IDisposable
     }
 
     [Theory, InlineData("money", false), InlineData("PlayerID", false), InlineData("AdsProfile", true)]
-    public void Only_the_names_of_groups_may_be_nothing(string key, bool loads)
+    public void In_a_saved_game_only_the_names_of_groups_may_be_null(string key, bool loads)
     {
         Start();
         var saved = App.GetSavegameData();

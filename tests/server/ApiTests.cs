@@ -17,7 +17,8 @@ public class ApiTests
     static readonly (string Who, string Request, int Status, string Text)[] story =
     [
         (Ann, $"comm=add_with_id&data=0440:1:0&user=Ann&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""),
-        (Ann, $"comm=add_with_id&data=0440:1:0&user=A:nn&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""), // the answer was lost, or only his name is new
+        // Sent again, because the answer was lost or only the author's name is new: it stays one level
+        (Ann, $"comm=add_with_id&data=0440:1:0&user=A:nn&level_name=';drop table x--&player_id={Ann}", 200, """{"levelid":1}"""),
         (Bob, $"handshake comm=handshake&user_id={Bob}", 200, "\"token_ttl\":604800"),
         (Admin, $"comm=get_server_messages&user_id={Admin}", 200, "[]"),
         (Bob, $"comm=track_purchase&user_id={Bob}&item_id=tankbank", 200, ""),
@@ -126,7 +127,7 @@ public class ApiTests
         Assert.Equal([5, 4, 3], bob.Ids($"comm=list_mostplayed_weekly&{FirstPage}"));
         Assert.Equal([2, 5, 4, 3], bob.Ids($"comm=list_mostplayed_monthly&{FirstPage}"));
         Assert.Equal([2, 3, 5, 4], bob.Ids($"comm=list_mostliked_monthly&{FirstPage}"));
-        Assert.Equal([4, 3, 5], bob.Ids($"comm=list_hardest_weekly&{FirstPage}")); // one lost try proves less than five of six
+        Assert.Equal([4, 3, 5], bob.Ids($"comm=list_hardest_weekly&{FirstPage}")); // one defeat in one play proves less than five in six
         foreach (string list in Levels.Lists)
             Assert.Equal(bob.Ids($"comm={list}&{FirstPage}"),
                 Enumerable.Range(0, 4).SelectMany(page => bob.Ids($"comm={list}&list_page_size=2&list_page_index={page}&user_id={Bob}")));
@@ -201,7 +202,7 @@ public class ApiTests
     [Theory]
     [InlineData("; charset=utf-7\r\nContent-Length: 6\r\n\r\ncomm=a")]
     [InlineData("\r\nTransfer-Encoding: chunked\r\n\r\nffffffffff\r\ncomm")]
-    public void A_form_that_cannot_be_read_is_the_fault_of_its_sender(string rest)
+    public void A_form_that_cannot_be_read_is_answered_as_a_bad_request(string rest)
     {
         using var server = new TestServer();
         using var line = Browser.Call(server.Address, "127.0.0.1");
@@ -210,7 +211,7 @@ public class ApiTests
     }
 
     [Fact]
-    public void A_database_that_fails_is_told_once_and_a_password_never()
+    public void A_failing_database_is_logged_once_and_a_password_never()
     {
         using var server = new TestServer();
         using (var database = Database.InFolder(server.Folder)) Wait(database.Change("drop table levels", new { }));

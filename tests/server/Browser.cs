@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Bravura.Tests;
 
-/// <summary>Somebody who talks to the server without a game. Like the game, he keeps cookies. From 127.0.0.9 he is a stranger.</summary>
+/// <summary>Somebody who talks to the server without a game. Like the game, he keeps cookies. Limits by address spare only 127.0.0.1.</summary>
 sealed class Browser(string server, string from = "127.0.0.1")
 {
     readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = (_, _) => new(Call(server, from)) })
@@ -29,6 +29,6 @@ sealed class Browser(string server, string from = "127.0.0.1")
         return ((int)answer.StatusCode, new StreamReader(answer.Content.ReadAsStream()).ReadToEnd());
     }
 
-    /// <summary>Of the levels or comments in the answer.</summary>
+    /// <summary>The ids of the levels or comments in the answer.</summary>
     public int[] Ids(string request) => [.. Json.Read<List<UserLevelInfo>>(Ask(request).Text)!.Select(entry => entry.id)];
 }

@@ -41,7 +41,7 @@ public sealed class OwnServerTests : IDisposable
     }
 
     [Fact]
-    public void It_gives_way_once_it_has_no_room_and_none_starts_while_the_port_is_claimed()
+    public void A_games_own_server_gives_way_once_it_has_no_room_and_none_starts_while_the_port_is_claimed()
     {
         using var party = new Party(1, Wake(usual), overUdp: true);
         var diary = new Diary(party);

@@ -50,7 +50,7 @@ public class RealNetworkTests
     }
 
     [Fact]
-    public void A_server_that_does_not_answer_is_named_once_but_not_one_that_has_hung_up()
+    public void A_server_that_does_not_answer_is_logged_once_but_not_one_that_has_hung_up()
     {
         using var server = new TestServer();
         using var party = new Party(1, server.Address, overUdp: true);

@@ -91,7 +91,7 @@ public sealed class RoomTests : IDisposable
             Netplay.Raise(2, [], To.All, reliable: true);
             Netplay.Raise(3, [], To.Master, reliable: true);
             Netplay.Raise(4, [], To.Listed, reliable: true, 3, 99);
-            Netplay.Set("score", 99); // not the master
+            Netplay.Set("score", 99); // ignored: B is not the master
         });
         diary.Expect(A, "B: 1", "B: 2", "B: 3");
         diary.Expect(B, "B: 2");
@@ -189,7 +189,7 @@ public sealed class RoomTests : IDisposable
     public void Who_breaks_a_limit_is_cut_off_and_the_others_play_on(string offence)
     {
         diary.Meet();
-        // A whole map at once is within them.
+        // A whole map at once is within the limits.
         int last = Enumerable.Range(0, 1500).Select(_ => Beacon.Spawn(1, ofRoom: true)).ToArray()[^1];
         party.RunUntilAll(_ => Beacon.With(last)?.Value == 1);
 
@@ -234,7 +234,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void A_rooms_properties_are_bounded_and_who_fetches_them_again_and_again_pays_for_it()
+    public void A_rooms_properties_are_limited_and_who_fetches_them_again_and_again_is_cut_off()
     {
         diary.Meet();
         for (int i = 0; i < 9; i++) Netplay.Set($"{i % 3}", new byte[15_000]);

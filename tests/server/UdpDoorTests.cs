@@ -58,11 +58,11 @@ public sealed class UdpDoorTests : IDisposable
     }
 
     [Fact]
-    public void Who_takes_in_nothing_is_cut_off_and_who_takes_in_as_much_is_not()
+    public void Who_does_not_read_what_he_is_sent_is_cut_off_but_not_who_reads_the_same_amount()
     {
         int heard = 0;
         var (deaf, listening) = (Enter("127.0.0.9", Op.Create), Enter("127.0.0.10", Op.Join, hear: () => heard++));
-        for (int round = 1; round <= 6; round++) // each within what one may send
+        for (int round = 1; round <= 6; round++) // each stays within what one connection may send
         {
             var talker = Enter("127.0.0.1", Op.Join);
             var news = PacketWriter.For(Op.Event).Byte((byte)To.Others).Count(0).Raw(new byte[15_000]);

@@ -6,7 +6,7 @@ public class AdsTests
 {
     static AdsProcessor Ads => App.AdsProcessor!;
 
-    /// <summary>With the built-in timing, on an empty screen.</summary>
+    /// <summary>With the built-in timing, in the choice of levels.</summary>
     static HeadlessGame Start(bool adnet = false, bool europe = false)
     {
         var game = new HeadlessGame();

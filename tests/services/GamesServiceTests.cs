@@ -21,7 +21,7 @@ public sealed class GamesServiceTests : IDisposable
         game.RunUntil(() => SocialWorker.SocialAuthenticated);
     }
 
-    /// <summary>Opens the cloud's menu, presses one of its two ways and answers the question.</summary>
+    /// <summary>Opens the cloud's menu, presses "save" or "restore" and answers the question.</summary>
     void Transfer(string button, string answer = "YesButton")
     {
         game.Click("ICloudButton");
@@ -101,8 +101,8 @@ public sealed class GamesServiceTests : IDisposable
         game.Run(0.5f);
         Stage.Find<Button>("GamesButton")!.Click();
         Assert.Equal(["70", "50", "40", "30", "20"], Points("SurvivalBoard"));
-        Assert.Equal(["70"], Points("HiScoreBoard")); // a running total
-        Assert.True(UpgradesMenuController.IsMessageOpen); // no coins fly over them
+        Assert.Equal(["70"], Points("HiScoreBoard")); // one entry, as this score is a running total
+        Assert.True(UpgradesMenuController.IsMessageOpen); // so that no coins fly over the boards
 
         static IEnumerable<string> Points(string board) =>
             Stage.Find(board)!.Children.Where(row => row.Name == "Points").Select(row => row.Need<Label>().Text);
@@ -223,7 +223,7 @@ public sealed class GamesServiceTests : IDisposable
 
     [Theory]
     [InlineData(true, 3, true), InlineData(true, 4, false), InlineData(false, 3, false)]
-    public void The_autosave_heeds_its_switch_spares_more_progress_and_shows_its_sign_once_written(bool on, int levelsInCloud, bool overwrites)
+    public void The_cloud_autosave_can_be_off_never_replaces_more_progress_and_shows_its_sign_when_done(bool on, int levelsInCloud, bool overwrites)
     {
         SignIn();
         Profile.LevelsCompleted = levelsInCloud;

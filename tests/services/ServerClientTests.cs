@@ -74,7 +74,7 @@ public sealed class ServerClientTests : IDisposable
         game.UseServer(server.Address);
         int Handshakes() => game.Requests.Count(request => request.Address.EndsWith("/handshake"));
         game.Load(Scenes.SCENECODE_GAMELOADING);
-        game.Load(TestScenes.Green); // a scene in which frames cost nothing
+        game.Load(TestScenes.Green); // an almost empty scene, where frames run fast
         foreach (int pause in new[] { 5, 25, 125 })
         {
             game.Frames(1); // the last request still gets its refusal
@@ -134,7 +134,7 @@ public sealed class ServerClientTests : IDisposable
     }
 
     [Fact]
-    public void Only_where_a_token_is_required_the_gate_holds_and_requests_stay_at_home()
+    public void Only_where_a_token_is_required_a_dialog_bars_the_way_and_requests_are_not_sent()
     {
         game.Boot();
         int passed = 0;

@@ -12,7 +12,7 @@ public class SettingsFileTests
     [InlineData("""{"SHOP_NEWITEMS":true,"SHOP_PROMOS_DATA":{"PromoItems":null}}""")]
     [InlineData("""{"DAMAGEMULTIPLIER_MAX":0}""")]
     [InlineData("null")]
-    public void Nonsense_spoils_nothing(string file)
+    public void Nonsense_in_the_settings_file_does_not_stop_the_game(string file)
     {
         using var game = new HeadlessGame();
         DataFolder.Write("settings.json", file);
@@ -36,7 +36,7 @@ public class SettingsFileTests
 
     [Theory] // perks a day, and whether the new player was reported and given the first values of his group
     [InlineData(true, Good, 8, true), InlineData(false, Good, 8, true), InlineData(true, "{", 3, true), InlineData(false, "{", 3, false)]
-    public void Both_providers_read_the_same_files(bool usual, string file, int perks, bool welcomed)
+    public void Both_providers_of_settings_read_the_same_file(bool usual, string file, int perks, bool welcomed)
     {
         using var game = new HeadlessGame();
         GlobalCommons.useMetricsRemoteSettings = usual;

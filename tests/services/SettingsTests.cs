@@ -48,7 +48,7 @@ public class SettingsTests : IDisposable
         Assert.Equal(1.5f, App.PlayerSpeedCoefficitent);
         Assert.Equal(6, PlayerBalance.MultiplayerGameBalance?.Speed);
         Assert.Equal(101, NetplayMultiplayerController.VersionCode); // the last block that holds the version
-        Assert.Equal(3, App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs); // what a record does not name
+        Assert.Equal(3, App.RemoteConfigReader.SettingsProfile.gpl_lndg_bs); // the built-in value, as the record does not name it
         App.PlayerSpeedCoefficitent = 1;
     }
 
@@ -69,7 +69,7 @@ public class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Groups_without_settings_move_on_but_not_for_ever()
+    public void A_player_whose_group_has_no_settings_changes_groups_but_not_in_circles()
     {
         settings["PROFILES_CONVERSIONS"] = """{"Conversions": [{"FromProfile": "b", "ToProfile": "c"}, {"FromProfile": "c", "ToProfile": "b"}]}""";
         Profile.SettingsProfile = "b";
@@ -82,7 +82,7 @@ public class SettingsTests : IDisposable
         Apply();
         Assert.Equal("new", Profile.SettingsProfile);
 
-        // The next run hears nothing of this group, but remembers.
+        // The next start gets no settings for this group, but remembers them.
         settings.Clear();
         new RemoteConfigReader(App).ReadConfig(settings);
         Assert.Equal("new", Profile.SettingsProfile);
@@ -98,7 +98,7 @@ public class SettingsTests : IDisposable
         Assert.Equal("never", RemoteConfigReader.SelectRandomProfile([groups[2]])!.Name);
     }
 
-    [Theory] // hours away, old rule: losses in a row 3, wins in a row 1
+    [Theory] // hours away, old rule; losses in a row (3 before), wins in a row (1 before), progress indicator (0 before)
     [InlineData(9, false, 3, 1, 0), InlineData(9, true, 5, 0, -4), InlineData(10, false, 4, 0, -2)]
     [InlineData(30, false, 5, 0, -4), InlineData(200, true, 9, 0, -64)]
     public void Who_comes_back_after_a_while_finds_an_easier_game(double hours, bool oldRule, int fails, int wins, int indicator)
@@ -131,7 +131,7 @@ public class SettingsTests : IDisposable
         App.ProcessHandshakeResults(new(false, 0, "", "no answer"));
         App.ProcessHandshakeResults(new(true, 200, """{"current_ts": "1772611200", "token_ttl": 60, "country_code": "NL"}""", "")); // Wednesday, 4 March 2026
         App.COIN_PACKS = "many";
-        App.CheckForcedPromoDays(); // not twice, not even with unreadable packs
+        App.CheckForcedPromoDays(); // does not apply the promotion twice, even if the packs cannot be read
         Assert.Equal([100, 400, 300, 400, 500], GlobalBalance.GoldPacksAmounts);
 
         App.DaysForcePromo = [2];

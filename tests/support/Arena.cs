@@ -10,7 +10,7 @@ public sealed class Arena : IDisposable
 {
     public readonly Party Party;
 
-    /// <param name="armor">Twice the hit points of a tank.</param>
+    /// <param name="armor">Twice the hit points that each tank gets.</param>
     public Arena(int games, bool othersTilted = false, int armor = 200, params (int Column, int Row, char Item)[] things)
     {
         var rows = Enumerable.Range(0, 20).Select(row => (row is 0 or 19 ? new string('9', 20) : $"9{new string('0', 18)}9").ToCharArray()).ToArray();
@@ -28,13 +28,13 @@ public sealed class Arena : IDisposable
 
     public static Vector2 Cell(float column, float row) => new Vector2(column, row) * GlobalCommons.GRID_SIZE;
 
-    /// <summary>How the game that asks shows the tank of the game with this index.</summary>
+    /// <summary>To be called inside a game: how that game shows the tank of the game with this index.</summary>
     public static RivalAvatar Rival(int index) => HullOf(index).Rival!;
     public static PlayersTankBaseController HullOf(int index) => Stage.All<PlayersTankBaseController>().Single(hull => hull.Driver!.Number == index + 1);
 
     public void Run(float seconds) => Party.Game.Run(seconds);
 
-    /// <summary>One place for each game, as far as they go. It runs until all know of it.</summary>
+    /// <summary>Puts the tank of the first game at the first place, and so on, and runs until all games know.</summary>
     public void Place(params Vector2[] places)
     {
         foreach (var (index, place) in places.Index()) Party.Do(index, _ => (Player.TankBase.Position2D, Player.TankBase.Rotation) = (place, 0));
@@ -47,7 +47,7 @@ public sealed class Arena : IDisposable
         Assert.True(Gameplay.weaponsController.SelectWeapon(weapon, playSound: false));
     });
 
-    /// <summary>Holds the mouse button down towards that place; lets go without one.</summary>
+    /// <summary>Holds the mouse button down towards that place; null releases it.</summary>
     public void Aim(int index, Vector2? at) =>
         Party.Do(index, _ => Controls.SetPointer(at is { } target ? Bot.PointerTowards(target) : Controls.Pointer, down: at != null));
 

@@ -17,7 +17,7 @@ public sealed partial class Bot
 
     List<SceneObject> Pieces => [.. Obstacles(boulder), .. puzzle!.LooseMirrors.Select(it => Built(it).Owner)];
 
-    /// <summary>Before anything has moved or crumbled.</summary>
+    /// <summary>To be called before anything has moved or crumbled: it reads the puzzle from the level as it is now.</summary>
     void StudyPuzzle()
     {
         var records = Gameplay.ComponentWithMetadataItems.ConvertAll(it => it.metadata);
@@ -27,14 +27,14 @@ public sealed partial class Bot
     SwitchPuzzle.State PuzzleState(IntVector2 here) => new(here,
         puzzle!.Buttons.Select((button, i) => ((GameplayButtonController)Built(button)).IsPressed ? 1 << i : 0).Sum(), [.. Pieces.Select(Cell)]);
 
-    /// <summary>A gate counts as open if it will be once nobody stands in the beam.</summary>
+    /// <summary>A gate that is shut only because a tank blocks the laser beam counts as open.</summary>
     void MarkPitsAndGates(BotMap map)
     {
         foreach (var pit in PitfallTileController.allPitfallTiles) map[Cell(pit.Owner)] = 0;
         foreach (var gate in puzzle?.ClosedGates(PuzzleState(default)) ?? []) map[gate] = 0;
     }
 
-    /// <summary>It stands on the cell of the move: to its middle, and then on against the piece.</summary>
+    /// <summary>The bot is already on the cell of the move: it drives to the middle of that, and then pushes the piece, if there is one.</summary>
     void Make(SwitchPuzzle.Move move)
     {
         var (stand, to) = (move.Stand.Position.XY(), move.To.Position.XY());

@@ -11,7 +11,7 @@ namespace Bravura.Tests;
 public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1)
 {
     /// <param name="ThinkingTime">Seconds from one decision to the next.</param>
-    /// <param name="AimError">Degrees to both sides.</param>
+    /// <param name="AimError">Degrees, at most, to either side.</param>
     /// <param name="Distance">At which it likes to fight, in world units.</param>
     public record Skill(float ThinkingTime, float AimError, float Distance)
     {
@@ -29,22 +29,22 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
     }
 
     const float Reach = 5.5f, BlastReach = 2.6f; // world units
-    const float Hurt = 0.6f, Worrying = 0.4f;    // of its health: it looks into crates before the next fight; it keeps away
+    const float Hurt = 0.6f, Worrying = 0.4f;    // health left: below Hurt it opens crates before the next fight, below Worrying it keeps its distance
     const int WallCost = 6, BarrelCost = 40;     // a free cell costs 1
     // Seconds
-    const float SureOfVictory = 1;               // the last spawner may still let a tank out
-    const float Restless = 12, Detour = 1.5f;    // so long on one spot, then it tries from elsewhere
+    const float SureOfVictory = 1;               // after the level counts as won: the last spawner may still let a tank out
+    const float Restless = 12, Detour = 1.5f;    // after Restless on one spot it drives elsewhere for the time of Detour
     const float Hopeless = 90;                   // without anything destroyed
     const float BarrelPatience = 7.5f, TakingAim = 0.5f;
 
     /// <summary>The weapons that it can handle, weakest first.</summary>
     public static readonly WeaponTypes[] Arms = [machinegun, shotgun, minigun, cannon, homingRocket, laser, railgun, ricochet, triple, shocker];
 
-    readonly Random random = new(seed); // its own: the game's chances stay as they are
+    readonly Random random = new(seed); // its own, so that the bot does not use up the game's random numbers
     readonly Queue<Vector2> way = [];
     Vector2 drive, spot, lastPosition;
     Vector2? aim;
-    Vector2? arrival; // by a portal, until it has left its pull
+    Vector2? arrival; // where a portal has put it, until it is out of that portal's reach
     float side = 90, timeOnSpot, timeOnBarrels, timeAiming, timeToThink;
 
     public static Vector2 Position => Player.TankBase.Position2D;
@@ -56,8 +56,8 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
     static IEnumerable<SceneObject> Obstacles(DestructableObstacleTypes type) =>
         Gameplay.enemiesTracker.AllDestObstacles.Where(it => it.IsAlive() && it.destructableObstacleType == type).Select(it => it.Owner);
 
-    /// <summary>Plays until the game counts the level as won, the tank is destroyed, nothing comes of it or the time is over.</summary>
-    /// <param name="until">When this is so, the time is over too.</param>
+    /// <summary>Plays until the game counts the level as won, the tank is destroyed, the bot is stuck or the time is over.</summary>
+    /// <param name="until">Ends the time early when it becomes true.</param>
     public Result ClearLevel(float atMost, Func<bool>? until = null)
     {
         game.SkipPerks();
@@ -89,7 +89,7 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
             : time >= atMost || until?.Invoke() == true ? Outcome.OutOfTime : null;
     }
 
-    /// <summary>Before each frame of a match, whose games all run together.</summary>
+    /// <summary>For a match, where the test itself runs the frames of all games: to be called before each frame.</summary>
     public void PlayFrame()
     {
         NoticePortal(lastPosition);
@@ -196,7 +196,7 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
         MarkPitsAndGates(map);
         var here = Cell(Player.TankBase);
         var start = map.OpenCellAt(here, Position);
-        if (arrival == null && map.IsPortal(start)) return; // it waits to be carried
+        if (arrival == null && map.IsPortal(start)) return; // the bot waits for the portal to carry it
 
         var pickups = Gameplay.enemiesTracker.AllBonuses.Where(IsWanted).Select(it => it.Owner).ToList();
         if (pickups.Find(it => Cell(it) == here) is { } near)
@@ -221,7 +221,7 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
 
         foreach (var cell in (steps ?? []).Take(5))
         {
-            // Close up, a ray may begin in the obstacle.
+            // The next cell needs no ray, which might begin inside the obstacle and miss it.
             if (obstacles.TryGetValue(cell, out var obstacle) && (way.Count == 0 || (FirstInLine(obstacle) ?? obstacle) == obstacle))
             {
                 aim = obstacle.Position2D;
@@ -249,9 +249,9 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
         else if (aim == null) drive = default;
         Push();
         MindBeams();
-        Steer(drive, least: drive.Length() * 0.38f); // keys know eight directions
+        Steer(drive, least: drive.Length() * 0.38f); // the sine of 22.5 degrees: the nearest of the keys' eight directions
 
-        bool letsGo = Gameplay.weaponsController.SelectedWeaponController is ReleaseController && timeAiming > TakingAim; // that fires it
+        bool letsGo = Gameplay.weaponsController.SelectedWeaponController is ReleaseController && timeAiming > TakingAim; // such a weapon fires on release
         timeAiming = aim == null || letsGo ? 0 : timeAiming + Clock.FrameLength;
         Controls.SetPointer(aim is { } at ? PointerTowards(at) : Controls.Pointer, down: timeAiming > 0);
     }
@@ -265,6 +265,6 @@ public sealed partial class Bot(HeadlessGame game, Bot.Skill skill, int seed = 1
         Controls.SetKey(Key.S, way.Y < -least);
     }
 
-    /// <summary>Close to the tank: farther out it might press a button.</summary>
+    /// <summary>A point close to the tank: farther out, the mouse might press a button of the display.</summary>
     public static Vector2 PointerTowards(Vector2 target) => Camera.Main!.WorldToScreen((Position + 1.5f * (target - Position).Unit()).AtZ(Tilt.Air));
 }

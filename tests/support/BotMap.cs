@@ -23,7 +23,7 @@ sealed class BotMap(List<string> rows, IEnumerable<IntVector2> portalEnds)
     public IntVector2 OpenCellAt(IntVector2 cell, Vector2 position) =>
         this[cell] > 0 ? cell : OpenNeighbours(cell).DefaultIfEmpty(cell).MinBy(next => Vector2.Distance(next.Position.XY(), position));
 
-    /// <summary>The cheapest way to any goal, with its start; none if there is none. Who enters a portal goes on from its other end.</summary>
+    /// <summary>The cheapest way to any goal, including the start, or null. A way that enters a portal goes on from its other end.</summary>
     public List<IntVector2>? Route(IntVector2 start, Func<IntVector2, bool> isGoal)
     {
         var cameFrom = new Dictionary<IntVector2, IntVector2>();

@@ -112,7 +112,7 @@ sealed class BotRun
             return false;
         }
         Profile.LevelsCompleted = level - 1;
-        PerksState.LevelsCompletedRequiredForPerks = int.MaxValue; // it picks none
+        PerksState.LevelsCompletedRequiredForPerks = int.MaxValue; // so that none are offered: the bot picks none
         if (allUpgrades) Profile.MaximizeProgressValues();
         else Upgrades.GiveUsual(level);
 

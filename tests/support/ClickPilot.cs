@@ -13,10 +13,10 @@ public sealed class ClickPilot(HeadlessGame game)
 
     public static bool Won => Gameplay.levelStateController.LevelCompletionPending || Gameplay.levelStateController.GameplayStopped;
 
-    /// <summary>False if that takes longer.</summary>
+    /// <summary>False if it takes longer or the tank is destroyed.</summary>
     public bool ClearLevel(float atMost) => GoFor(() => Foes.Select(Cell), () => Won, atMost);
 
-    /// <summary>Towards the nearest of these cells, until it is done.</summary>
+    /// <summary>Drives and shoots its way to the nearest of these cells until done is true; false if it takes longer or the tank is destroyed.</summary>
     public bool GoFor(Func<IEnumerable<IntVector2>> goals, Func<bool> done, float atMost)
     {
         for (float time = 0; !done(); time += ThinkingTime)
@@ -45,7 +45,7 @@ public sealed class ClickPilot(HeadlessGame game)
 
         var here = map.OpenCellAt(Cell(Player.TankBase), Position);
         var route = map.Route(here, goals.Contains);
-        if (map.IsPortal(here)) route ??= map.Route(here, cell => Vector2.Distance(cell.Position.XY(), Position) > 2); // off it, to go back through it
+        if (map.IsPortal(here)) route ??= map.Route(here, cell => Vector2.Distance(cell.Position.XY(), Position) > 2); // off the portal, to enter it again
         Vector2? click = null;
         foreach (var (step, cell) in (route ?? []).Index())
         {

@@ -13,7 +13,7 @@ static class CodeReader
 
     public static MethodInfo Method(Type type, string name) => type.GetMethod(name, Own)!;
 
-    /// <summary>Every method of the type, its constructors and what it sets at first.</summary>
+    /// <summary>Every method and constructor of the type. Constructors include the initial values of its fields.</summary>
     public static IEnumerable<MethodBase> Methods(Type type) => type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own));
 
     public static IEnumerable<TemplateInfo> TemplatesUsedBy(Type type) => Methods(type).SelectMany(Uses).OfType<FieldInfo>()

@@ -5,7 +5,7 @@ namespace Bravura.Tests;
 /// <summary>Works the browser of community levels as a player does.</summary>
 public sealed class CommunityDesk(HeadlessGame game)
 {
-    /// <summary>Won by driving to the right. It halves all damage.</summary>
+    /// <summary>A level that is won by driving to the right. In it the player takes half the damage.</summary>
     public const string ShortDrive = "9999999,9400¾09,9999999:0.5:1";
 
     public static readonly Caller Stranger = new("DSTRANGER1");
@@ -17,7 +17,7 @@ public sealed class CommunityDesk(HeadlessGame game)
     public string[] RowTexts => [.. Rows.Select(row => row.Owner.Need<Label>("LevelItemText").Text)];
     public List<SceneObject> Comments => [.. Popup.Need("Content").Children.Where(child => child.IsAlive() && child.Name == "CommentBlock")];
 
-    /// <summary>Of the details; empty if it is not to be seen.</summary>
+    /// <summary>A text in the details of a level; empty if it is hidden.</summary>
     public string Text(string name) => Popup.Need(name) is { ActiveInScene: true } text ? text.Need<Label>().Text : "";
 
     /// <summary>The requests so far whose command or address holds this.</summary>
@@ -29,7 +29,7 @@ public sealed class CommunityDesk(HeadlessGame game)
     {
         game.UseServer(server);
         game.Boot();
-        Profile.tutorialCompleted = true; // the menu has its button from then on
+        Profile.tutorialCompleted = true; // only then does the menu have the button of the browser
         App.SaveGame();
         game.Load(Scenes.SCENECODE_MAINMENU);
         game.Run(0.5f);
@@ -71,7 +71,7 @@ public sealed class CommunityDesk(HeadlessGame game)
         Write(id);
     }
 
-    /// <summary>Into the field that has the keys, with Enter or Escape at the end.</summary>
+    /// <summary>Types into the focused field, and ends with Enter or Escape.</summary>
     public void Write(string text, Key end = Key.Enter)
     {
         Controls.Typed = text;
@@ -99,7 +99,7 @@ public sealed class CommunityDesk(HeadlessGame game)
         game.Run(2);
     }
 
-    /// <summary>A level of its own in the editor, up to the dialog that uploads it.</summary>
+    /// <summary>Makes a level in the editor, wins it and opens the dialog that uploads it.</summary>
     public void BuildWinAndOpenDialog()
     {
         var editor = new EditorDesk(game);
@@ -117,7 +117,7 @@ public sealed class CommunityDesk(HeadlessGame game)
         game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_GAMEPLAY && Gameplay.LevelFullyInitialized);
     }
 
-    /// <summary>Until the results stand, of a test or of a community level.</summary>
+    /// <summary>Up to the results of a community level, or of a test from the editor.</summary>
     public void DriveRightAndWin()
     {
         Controls.SetKey(Key.D, true);

@@ -18,7 +18,7 @@ static class DialogSteps
     /// <summary>The next message must be the text of this key.</summary>
     public static void Read(this HeadlessGame game, string key) => Assert.Equal(Localized(key), game.ReadMessage());
 
-    /// <summary>Taps where a widget of the newest dialog stands, and lets things settle. Several dialogs have an "OKButton".</summary>
+    /// <summary>Taps the newest widget of that name, since several dialogs have an "OKButton", and lets things settle.</summary>
     public static void TapOnTop(this HeadlessGame game, string name, float thenWait = 0.5f)
     {
         game.Tap(Stage.All<Rect>().Last(widget => widget.Owner.Name == name).ScreenPosition);

@@ -51,7 +51,7 @@ public sealed class EditorDesk(HeadlessGame game)
         game.RunUntil(() => Stage.First<EditorItemSetupDialogController>() == null);
     }
 
-    /// <summary>Taps these cells while the targets of a thing are chosen.</summary>
+    /// <summary>Opens the settings of the source, and taps these cells as its targets.</summary>
     public void Link((int X, int Y) source, params (int X, int Y)[] targets)
     {
         Tap(source.X, source.Y);
@@ -72,7 +72,7 @@ public sealed class EditorDesk(HeadlessGame game)
         game.Run(1.2f);
     }
 
-    /// <summary>The message or question on the screen, which is then answered with that button.</summary>
+    /// <summary>Presses that button of the message or question on the screen, and returns its text.</summary>
     public string Answer(string button)
     {
         game.Run(0.8f);
@@ -83,7 +83,7 @@ public sealed class EditorDesk(HeadlessGame game)
         return text;
     }
 
-    /// <summary>Ends the program without a word and starts it again, up to the list of own levels.</summary>
+    /// <summary>Kills the program and starts it again, up to the list of own levels.</summary>
     public void Restart()
     {
         game.Restart();

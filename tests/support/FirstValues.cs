@@ -5,7 +5,7 @@ namespace Bravura.Tests;
 
 /// <summary>
 /// What the game's static fields held before the first test. All tests share one process, in an order that changes: what one of them
-/// has left behind, such as a muted sound, would change the chances of the next.
+/// has left behind, such as a muted sound, would change how the next one goes.
 /// </summary>
 static class FirstValues
 {

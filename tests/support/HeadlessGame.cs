@@ -79,7 +79,7 @@ public sealed class HeadlessGame : IDisposable
 
     /// <summary>All web requests so far, answered or not.</summary>
     public List<WebCall> Requests { get; } = [];
-    /// <summary>Here a <see cref="Party"/> lets its network and its other games keep step.</summary>
+    /// <summary>Called after each frame. Through it, a <see cref="Party"/> lets its network and its other games keep step.</summary>
     public Action? AfterFrame { get; set; }
 
     void Notice(WebCall request, Task answer)
@@ -105,7 +105,7 @@ public sealed class HeadlessGame : IDisposable
     int framesBetweenPictures, framesToNextPicture, mostPictures;
 
     /// <summary>From now on keeps a picture every so many seconds. The next film or the test's end saves them side by side in this PNG file.</summary>
-    /// <param name="atMost">With more pictures than this, every second one goes, and they come half as often.</param>
+    /// <param name="atMost">With more pictures than this, every second one is dropped, and new ones come half as often.</param>
     public void Film(string? file, float every = 1, int atMost = int.MaxValue)
     {
         if (film != null && pictures.Count > 0) FilmStrip.Save(pictures, film);

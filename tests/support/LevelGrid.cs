@@ -30,7 +30,7 @@ sealed class LevelGrid(List<string> rows)
 
     public IEnumerable<IntVector2> WaysFrom(IntVector2 cell) => Sides(cell).Concat(Portals.Contains(this[cell]) ? Find(this[cell]) : []);
 
-    /// <summary>All cells that one gets to from there over open ones, using portals.</summary>
+    /// <summary>All cells that can be reached from the starts over open ones, using portals.</summary>
     public HashSet<IntVector2> Spread(IEnumerable<IntVector2> starts, Func<IntVector2, bool> isOpen)
     {
         var reached = new HashSet<IntVector2>();

@@ -19,8 +19,8 @@ static class LevelSheet
         Gameplay.visibilityController!.RevealAllImmediate();
         Canvas.Main!.Owner.Active = false;
         game.Run(0.6f); // until the flashes are over
-        Stage.First<CloudFog>()!.Enabled = false; // the far clouds stay for good
-        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.TankBase.Active = enemy.TankTurret.Active = true; // also asleep
+        Stage.First<CloudFog>()!.Enabled = false; // revealing does not remove the clouds far outside
+        foreach (var enemy in Gameplay.enemiesTracker.AllEnemies) enemy.TankBase.Active = enemy.TankTurret.Active = true; // distant ones sleep, and are hidden
         var size = new Vector2(Gameplay.currentLevel[0].Length, Gameplay.currentLevel.Count);
         var camera = Camera.Main!;
         camera.Owner.Position = ((size - Vector2.One) * GlobalCommons.GRID_SIZE / 2).AtZ(camera.Owner.Position.Z);
@@ -34,7 +34,7 @@ static class LevelSheet
         return picture;
     }
 
-    /// <summary>How its first note begins.</summary>
+    /// <summary>The beginning of the first note in the level's file.</summary>
     static string Name(int number) =>
         LevelFiles.ReadText($"{number:000}.txt") is ['/', '/', .. var note] ? note.Split(':', '.', '\n')[0].Trim() : "";
 }

@@ -42,7 +42,7 @@ public static class MatchParty
         party.Game.Click("StartGameButton");
     }
 
-    /// <summary>A private one up to its choice, a public one up to a room.</summary>
+    /// <summary>Runs until a private lobby lets the player create or join a game, or until a public one has found a room.</summary>
     public static void EnterLobby(this HeadlessGame game, MultiplayerMode mode)
     {
         if (!instance.IsAlive()) game.Boot();

@@ -18,7 +18,7 @@ public sealed class MemoryNetwork : TimeProvider
     public double Delay { get; set; } = 20;
     /// <summary>The share of packets lost each way. A reliable one is sent again, and holds up those behind it.</summary>
     public double Loss { get; set; }
-    /// <summary>Where the next links come from.</summary>
+    /// <summary>The address from which the next links come.</summary>
     public IPAddress From { get; set; } = IPAddress.Loopback;
 
     public Gate Gate { get; }

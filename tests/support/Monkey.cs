@@ -49,7 +49,7 @@ sealed class Monkey(HeadlessGame game, int seed)
             .Where(place => place.ScreenPosition == Vector2.Clamp(place.ScreenPosition, default, Screen.Size)).ToList();
         if (inReach.Count == 0) return "finds no button";
 
-        // By name first: else a page of fifty levels would leave no chance to the way back.
+        // Chooses a name first: else the buttons of fifty levels would leave the back button hardly a chance.
         var kind = Any([.. inReach.GroupBy(place => place.Owner.Name.TrimEnd("0123456789".ToCharArray()))]);
         var button = Any([.. kind]);
         string name = button.Owner.Name;

@@ -13,7 +13,7 @@ public sealed class OtherGame : IDisposable
 {
     const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly Stack<Context> rested = []; // a new one has to compile everything again
+    static readonly Stack<Context> rested = []; // of ended games, to be used again: a new one would have to compile everything anew
 
     readonly Context context = rested.TryPop(out var used) ? used : new();
     readonly object game;
@@ -47,7 +47,7 @@ public sealed class OtherGame : IDisposable
             if (field.GetValue(variables) is not { } value) continue;
             if (there.FieldType.IsInstanceOfType(value)) there.SetValue(copy, value);
             else if (there.FieldType.IsEnum) there.SetValue(copy, Enum.ToObject(there.FieldType, value));
-            else if (field.FieldType.IsDefined(typeof(CompilerGeneratedAttribute))) there.SetValue(copy, Captured(value)); // an outer block's
+            else if (field.FieldType.IsDefined(typeof(CompilerGeneratedAttribute))) there.SetValue(copy, Captured(value)); // the variables of an outer block
         }
         return copy;
     }

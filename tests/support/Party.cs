@@ -15,8 +15,8 @@ public sealed class Party : IDisposable
     public List<OtherGame> Others { get; } = [];
     public MemoryNetwork Network { get; } = new();
 
-    /// <param name="server">For web requests, such as <see cref="TestServer.Address"/>.</param>
-    /// <param name="overUdp">Rooms are that server's too, and frames take their real time.</param>
+    /// <param name="server">The address for web requests, such as <see cref="TestServer.Address"/>.</param>
+    /// <param name="overUdp">The rooms are on that server too, and frames take real time.</param>
     public Party(int games, string? server = null, bool overUdp = false, bool othersTilted = false)
     {
         this.overUdp = overUdp;

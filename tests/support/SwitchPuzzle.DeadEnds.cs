@@ -6,7 +6,7 @@ namespace Bravura.Tests;
 sealed partial class SwitchPuzzle
 {
     /// <summary>
-    /// Describes a state from which the player never again gets to all foes and to both sides of all gates; none if there is none.
+    /// Describes a state from which the player never again gets to all foes and to both sides of all gates; null if there is none.
     /// Each piece is tried on every cell, while the others are where they start or where they belong.
     /// </summary>
     public string? FindDeadEnd()
@@ -48,12 +48,12 @@ sealed partial class SwitchPuzzle
 
     bool IsHeldByFoe(State state) => Buttons.Where((button, i) => button.buttonType == Hold && (state.Pressed >> i & 1) == 1).Any();
 
-    /// <summary>The same for all cells of the player's room.</summary>
+    /// <summary>The same state, with the player on the lowest cell of his room: so it is equal wherever in that room he stands.</summary>
     State Settled(State state) => state with { Player = Lowest(Room(state)) };
 
     IntVector2 Lowest(List<IntVector2> room) => room.MinBy(cell => cell.y * grid.Width + cell.x);
 
-    /// <summary>Foes may be on either side of any gate.</summary>
+    /// <summary>What foes and blasts may do. Closed gates do not limit them: foes may be on either side.</summary>
     IEnumerable<State> Mishaps(State state) => Moves(state, Spread(state.Player, state.Pieces)).Select(it => it.After)
         .Concat(Buttons.Index().Where(it => it.Item.buttonType == Hold).Select(it => state with { Pressed = state.Pressed ^ 1 << it.Index }));
 

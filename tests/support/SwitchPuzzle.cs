@@ -6,7 +6,7 @@ namespace Bravura.Tests;
 
 /// <summary>
 /// The buttons, beams and gates of a level as a game on its grid. What breaks or dies is in nobody's way; loose pieces are pushed from cell
-/// to cell. It knows only gates that follow from where things are: targets that hold, and buttons that hold or stay pressed.
+/// to cell. It covers only gates whose state follows from where things are: by targets that hold, and buttons that hold or stay pressed.
 /// </summary>
 sealed partial class SwitchPuzzle
 {
@@ -73,7 +73,7 @@ sealed partial class SwitchPuzzle
             var hit = mirror >= 0 ? LooseMirrors[mirror] : standing.GetValueOrDefault(cell);
             if (hit?.itemChar != LaserMirrorChar) return hit != null && shooter.targetIds!.Contains(hit.id) ? hit : null;
             var glass = Turned(new(-1, 1), hit);
-            if (glass.x * way.x + glass.y * way.y > 0) return null; // from behind
+            if (glass.x * way.x + glass.y * way.y > 0) return null; // the beam hits the back of the mirror
             way = Plus(way, glass);
         }
         return null;
@@ -106,7 +106,7 @@ sealed partial class SwitchPuzzle
 
     // --- moves ---
 
-    /// <summary>What one can do from those cells, in their order.</summary>
+    /// <summary>All moves that start on a cell of this room, in the order of its cells.</summary>
     IEnumerable<(Move Move, State After)> Moves(State state, List<IntVector2> room)
     {
         var moves = new List<(Move Move, State After)>();
@@ -123,7 +123,7 @@ sealed partial class SwitchPuzzle
         return moves.Where(it => room.Contains(it.Move.Stand)).OrderBy(it => room.IndexOf(it.Move.Stand));
     }
 
-    /// <summary>Closed gates, and buttons that wait to be pressed for good. None are left when it is solved.</summary>
+    /// <summary>The number of closed gates, and of buttons still to be pressed for good. 0 when the puzzle is solved.</summary>
     public int LeftToDo(State state) =>
         ClosedGates(state).Count + Buttons.Where((button, i) => button.buttonType == StaysPressed && (state.Pressed >> i & 1) == 0).Count();
 
@@ -143,7 +143,7 @@ sealed partial class SwitchPuzzle
         return null;
     }
 
-    /// <summary>As far as one gets from the start.</summary>
+    /// <summary>Gets on from the start as often as possible. If <see cref="LeftToDo"/> is 0 then, the puzzle is solved.</summary>
     public State Solve()
     {
         var state = Start;

@@ -3,7 +3,7 @@ using Bravura.Server;
 
 namespace Bravura.Tests;
 
-/// <summary>The real server in the test's own process, on a free port of this machine, with a fresh file.</summary>
+/// <summary>The real server in the test's own process, on a free port of this machine, with an empty database.</summary>
 public sealed class TestServer : IDisposable
 {
     /// <summary>The id of its one admin.</summary>

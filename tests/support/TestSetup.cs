@@ -15,6 +15,6 @@ static class TestSetup
         Device.Language = SystemLanguage.English;
         GameLoop.Reset();
         FirstValues.PutBack();
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => GameLoop.Reset(); // deletes the last one
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => GameLoop.Reset(); // deletes the last test's data folder
     }
 }

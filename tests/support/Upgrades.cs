@@ -28,7 +28,7 @@ static class Upgrades
         foreach (var weapon in Bot.Arms) Profile.WeaponsLevels[(int)weapon] = Math.Clamp(purchases - Purchases(weapon, 0), 0, perWeapon);
     }
 
-    /// <summary>Buys the cheapest while the coins last, as one who cannot wait.</summary>
+    /// <summary>Buys the cheapest while the coins last, like an impatient player.</summary>
     public static void Shop()
     {
         while (Cheapest() is var (price, buy) && price <= Profile.Money)

@@ -41,7 +41,7 @@ static class Waiting
         return Gameplay.levelStateController.GameplayStopped;
     }, atMost);
 
-    /// <summary>As a player who has had all its lessons.</summary>
+    /// <summary>Opens the upgrades as for a player who has had all lessons of that screen.</summary>
     public static void VisitUpgrades(this HeadlessGame game)
     {
         (Profile.WeaponUpgradeMessagePending, Profile.PrizeTutorialShown, Profile.ArmorUpgradeTutorialShown) = (false, true, true);

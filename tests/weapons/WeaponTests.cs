@@ -22,7 +22,7 @@ public sealed class ShootingRange : IDisposable
     readonly Finger finger = new();
     public void Hold(bool down) => finger.Down = down;
 
-    /// <summary>On the shooting stick, pushed up.</summary>
+    /// <summary>Stands in for the shooting stick, and pushes it up.</summary>
     sealed class Finger : TouchController
     {
         public bool Down;
@@ -44,7 +44,7 @@ public sealed class ShootingRange : IDisposable
         Assert.True(Weapons.SelectWeapon(weapon, playSound: false));
     }
 
-    /// <summary>A strong enemy that only stands there, so far from the player's tank.</summary>
+    /// <summary>A strong enemy that only stands there, at this offset from the player's tank.</summary>
     public EnemyTankController Target(float x, float y)
     {
         var enemy = Templates.enemyTankTemplate.Spawn(Tank.Position + new Vector3(x, y, 0)).Need<EnemyTankController>();
@@ -98,7 +98,7 @@ public class WeaponTests
             farthest = Vector2.Distance(bullet.Owner.Position2D, new(bullet.InitialSpawnPoint.X, bullet.InitialSpawnPoint.Y));
             range.Game.Frames(1);
         }
-        Assert.InRange(farthest, 5.8f, 6.61f); // it is asked every 0.4 units
+        Assert.InRange(farthest, 5.8f, 6.61f); // the range is checked only every 0.4 units
     }
 
     [Fact]
@@ -190,7 +190,7 @@ public class WeaponTests
     }
 
     [Fact]
-    public void Lightning_strikes_four_of_five()
+    public void Lightning_strikes_four_enemies_at_most()
     {
         using var range = Range();
         ShootingRange.Take(shocker);
@@ -200,7 +200,7 @@ public class WeaponTests
     }
 
     [Theory, InlineData(5, 0, true), InlineData(5.01f, 0, false), InlineData(4, 50, true), InlineData(4, -51, false)]
-    public void A_homing_rocket_takes_what_lies_before_it(float distance, float angle, bool taken)
+    public void A_homing_rocket_locks_on_to_what_is_near_and_before_it(float distance, float angle, bool taken)
     {
         using var range = Range();
         var place = new Vector2(0, distance).Rotate(angle);
@@ -245,7 +245,7 @@ public class WeaponTests
         HomingRocket Launch()
         {
             var rocket = Templates.EnemyHomingRocket2D.Spawn(ShootingRange.Tank.Position + new Vector3(4, 0, 0)).Need<HomingRocket>();
-            rocket.SetEnemysRocket(turretRotation: 50, bossRocket: false); // 40 degrees past him
+            rocket.SetEnemysRocket(turretRotation: 50, bossRocket: false); // 40 degrees past the player
             return rocket;
         }
         Launch();
@@ -269,7 +269,7 @@ public class WeaponTests
             Controls.SetKey(key, down: true);
             range.Game.Run(0.7f);
             Assert.True(Vector2.Dot(rocket.Up, way) > 0.95f, $"{key} leads to {rocket.Up}");
-            Assert.InRange(Vector2.Distance(Camera.Main!.Owner.Position2D, rocket.Position2D), 0, 1.5f); // it comes along
+            Assert.InRange(Vector2.Distance(Camera.Main!.Owner.Position2D, rocket.Position2D), 0, 1.5f); // the view follows it
             Controls.SetKey(key, down: false);
         }
         Assert.Equal(tank, ShootingRange.Tank.Position2D);
@@ -307,7 +307,7 @@ public class WeaponTests
     }
 
     [Theory, InlineData(1, 0, 2), InlineData(6, 0, 4), InlineData(6, GlobalCommons.GRID_SIZE / 2, 4)]
-    public void A_ricochet_shell_bursts_by_the_level_of_its_gun_also_where_two_walls_meet(int level, float aside, int bursts)
+    public void A_ricochet_shell_explodes_as_often_as_its_upgrade_allows_also_where_two_walls_meet(int level, float aside, int bursts)
     {
         using var range = Range();
         ShootingRange.Take(ricochet, level);
@@ -368,7 +368,7 @@ public class WeaponTests
         long before = GC.GetAllocatedBytesForCurrentThread();
         range.Shoot(20);
         long perFrame = (GC.GetAllocatedBytesForCurrentThread() - before) / 1200;
-        Assert.InRange(1000 - ShootingRange.Weapons.weaponsAmmo[(int)triple], 340, 360); // 0.05 s are 0.06 s in steps of 0.02 s
+        Assert.InRange(1000 - ShootingRange.Weapons.weaponsAmmo[(int)triple], 340, 360); // 0.05 s between shots become 0.06 s in steps of 0.02 s
         range.Game.Run(1);
 
         // One that lay in the pool twice would be handed out twice.

@@ -1,6 +1,6 @@
 namespace Bravura.Render;
 
-/// <summary>Plays a song: two channels side by side, that go round without a seam unless the song is played once.</summary>
+/// <summary>Plays a song into samples, left and right in turn. They loop without a seam, unless the song is played once.</summary>
 sealed class Band
 {
     const int Rate = Synth.Rate;
@@ -109,7 +109,7 @@ sealed class Band
         return dry;
     }
 
-    /// <summary>Narrow pulses and driven waves lie off the middle. That, and all below 20 Hz, goes; twice round, for the seam.</summary>
+    /// <summary>Removes all below 20 Hz, and the constant offset of narrow pulses and overdriven waves. Goes round twice, for the seam.</summary>
     void RemoveRumble(float[] stereo)
     {
         const float Follow = 2 * MathF.PI * 20 / Rate;
@@ -137,7 +137,7 @@ sealed class Band
         return sum;
     }
 
-    /// <summary>1 at each kick of the drum, back to 0 soon after: makes room for it.</summary>
+    /// <summary>How far other instruments yield to the kick drum: 1 at each of its hits, back to 0 soon after.</summary>
     float[] Yields()
     {
         var yields = new float[length];

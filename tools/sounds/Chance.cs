@@ -1,6 +1,6 @@
 namespace Bravura.Render;
 
-/// <summary>Chance that depends on nothing but its arguments: the same recipe always gives the same sound, and noise can go in circles.</summary>
+/// <summary>Chance that depends on nothing but its arguments: the same recipe always gives the same sound, and noise can be looped.</summary>
 static class Chance
 {
     /// <summary>0 up to 1.</summary>
@@ -15,7 +15,7 @@ static class Chance
     /// <summary>-1 up to 1.</summary>
     public static float Noise(uint seed, int number) => Value(seed, number) * 2 - 1;
 
-    /// <summary>Wanders softly from one value to the next, and after that many back to the first (0: never).</summary>
+    /// <summary>Wanders softly from one value to the next, and returns to the first after a period of so many values (0: never).</summary>
     public static float Smooth(uint seed, float at, int period)
     {
         int number = (int)at, next = number + 1;

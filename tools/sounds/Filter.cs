@@ -1,6 +1,6 @@
 namespace Bravura.Render;
 
-/// <summary>Lets only low, high or middle tones through. It stays calm however fast its frequency moves.</summary>
+/// <summary>Lets only low, high or middle tones through. It stays stable however fast its frequency moves.</summary>
 struct Filter
 {
     float g, damping, scale, state1, state2;

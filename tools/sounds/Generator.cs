@@ -62,7 +62,7 @@ sealed class Tone(Layer layer, uint seed, double turns) : Generator
 
     static double Part(double phase) => phase - Math.Floor(phase);
 
-    /// <summary>Rounds off a jump, which would hiss with tones that do not belong.</summary>
+    /// <summary>Rounds off a jump of the wave, which would add false tones.</summary>
     static double Corner(double phase, double step)
     {
         if (phase < step)
@@ -82,7 +82,7 @@ sealed class Tone(Layer layer, uint seed, double turns) : Generator
 /// <summary>Something that was hit: the higher a part of its sound, the sooner it is gone.</summary>
 sealed class Struck(string wave, float seconds) : Generator
 {
-    // How often the keynote, and how loud
+    // The parts of each sound: frequency as a multiple of the keynote's, and volume
     static readonly (float Ratio, float Volume)[]
         metal = [(1, 1), (1.58f, 0.7f), (2.24f, 0.8f), (2.92f, 0.5f), (3.46f, 0.6f), (4.13f, 0.4f), (5.43f, 0.35f), (6.79f, 0.25f)],
         wood = [(1, 1), (2.57f, 0.35f), (4.9f, 0.15f)],

@@ -1,6 +1,6 @@
 namespace Bravura.Render;
 
-/// <summary>One line of a recipe: a wave with its course, filters and unrest. Times are seconds, pitches turns a second.</summary>
+/// <summary>One line of a recipe: a wave with its course, filters and unrest. Times are seconds, pitches Hz.</summary>
 sealed class Layer
 {
     public string Wave = "";

@@ -5,7 +5,7 @@ static class Loudness
 {
     const int Rate = Synth.Rate;
 
-    /// <summary>Its loudest 0.2 s.</summary>
+    /// <summary>The mean over the loudest 0.2 s of a sound.</summary>
     public static float Loudest(float[] samples, bool endless = false)
     {
         var ear = new Ear();
@@ -34,7 +34,7 @@ static class Loudness
 
     static float Decibels(double power) => (float)(-0.691 + 10 * Math.Log10(Math.Max(power, 1e-12)));
 
-    /// <summary>Plain size of its loudest 0.01 s.</summary>
+    /// <summary>The mean size (root mean square) of the loudest 0.01 s, low and high tones alike.</summary>
     public static float Peak(float[] samples)
     {
         int window = Math.Min(samples.Length, Rate / 100);

@@ -1,6 +1,6 @@
 namespace Bravura.Render;
 
-/// <summary>Pitches, written "C4", "F#3" or "Bb2", as half tones from the C below all and in turns a second.</summary>
+/// <summary>Pitches, written "C4", "F#3" or "Bb2", as half tones above C-1 (A4 is 69), and in Hz.</summary>
 static class Notes
 {
     public static int Parse(string name)

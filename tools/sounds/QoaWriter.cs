@@ -42,7 +42,7 @@ static class QoaWriter
         return file.ToArray();
     }
 
-    /// <summary>Tries all 16 steps, the last one first, and keeps the one with the least error.</summary>
+    /// <summary>Tries all 16 steps, beginning with the last slice's, and keeps the one with the least error.</summary>
     static ulong BestSlice(short[] all, int channels, int channel, int start, int count, ref Qoa.Predictor predictor, ref int lastStep)
     {
         long least = long.MaxValue;
@@ -80,7 +80,7 @@ static class QoaWriter
     static long Wildness(in Qoa.Predictor it) =>
         Math.Max(0, ((it.Weight0 * it.Weight0 + it.Weight1 * it.Weight1 + it.Weight2 * it.Weight2 + it.Weight3 * it.Weight3) >> 18) - 0x8ff);
 
-    /// <summary>Rounds away from nothing, so that small errors do not vanish.</summary>
+    /// <summary>Rounds away from zero, so that small errors do not vanish.</summary>
     static int Divide(int value, int step)
     {
         int size = Qoa.Steps[step];

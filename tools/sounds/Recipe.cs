@@ -1,7 +1,7 @@
 namespace Bravura.Render;
 
 /// <summary>
-/// A sound or an instrument: a line with its name and how it is meant, then its layers, each on an indented line.
+/// A sound or an instrument: a line with its name and settings, then its layers, each on an indented line.
 /// "#" begins a comment.
 /// </summary>
 sealed class Recipe

@@ -1,6 +1,6 @@
 namespace Bravura.Render;
 
-/// <summary>A room that answers: four echoes that repeat themselves, blurred by two more.</summary>
+/// <summary>The reverberation of a room: four echoes that repeat themselves, blurred by two more.</summary>
 sealed class Room(float size)
 {
     readonly float[][] echoes = [.. new[] { 1116, 1188, 1277, 1356 }.Select(length => new float[(int)(length * (0.35f + size * 0.65f))])];

@@ -1,13 +1,13 @@
 namespace Bravura.Game;
 
-/// <summary>A way of drawing by its path. Ours are plain: a paint, a frame of the tracks, a share of what shows through.</summary>
+/// <summary>A material by its path. All it has is a paint, a frame of the running tracks and an opacity.</summary>
 public sealed class MaterialInfo(string path, string? paint = null, int frame = 0, float alpha = 1)
 {
     public string MaterialPath => path;
     public Material Material { get; } = new(path) { Paint = paint, Frame = frame, Tint = Color.White.WithAlpha(alpha) };
 }
 
-/// <summary>Ways of drawing that many things share.</summary>
+/// <summary>The materials that many things share.</summary>
 public static class Materials
 {
     /// <summary>The cones of what enemies see; each season has its colour.</summary>

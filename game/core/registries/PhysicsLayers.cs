@@ -41,7 +41,7 @@ public static class PhysicsLayers
 
         string[] solid = ["PlayersTankBase", "EnemyTankBase", "NetworkTankBase", "EnemiesSpawner", "Obstacles", "DestructableObstacles"];
         foreach (var layer in solid) Meet(layer, solid);
-        Layers.SetMeeting(Layers.Index("EnemyTankBase"), Layers.Index("EnemiesSpawner"), false); // they roll out of it, and may hide in it
+        Layers.SetMeeting(Layers.Index("EnemyTankBase"), Layers.Index("EnemiesSpawner"), false); // tanks roll out of their spawner, and may hide in it
         Meet("Default", [.. solid, "Default"]); // switches, gates, presses
         Meet("PlayerBullets", "EnemyTankBase", "NetworkTankBase", "EnemiesSpawner", "DestructableObstacles", "Obstacles");
         Meet("PlayerBulletsNoSpawners", "EnemyTankBase", "NetworkTankBase", "DestructableObstacles", "Obstacles");

@@ -22,7 +22,7 @@ public static class SortingLayers
     public const string Bushes = "Bushes";
     public const string Fog = "Fog";
     public const string TankShootPointer = "TankShootPointer";
-    public const string Downpour = "Downpour"; // in the tilted look at its own height: rain, snow, the mark of a tap
+    public const string Downpour = "Downpour"; // rain, snow, the mark of a tap; in the tilted look each has a height of its own
     public const string TutorialText = "TutorialText";
     public const string Interface = "Interface"; // the engine's canvases; effects over them are of order 1
 
@@ -33,7 +33,7 @@ public static class SortingLayers
             Floor, ShardDecals, Shadows, Pits, Default, Bonuses, TankMovePointer, Tanks, Walls, PlayerAimingLine, BulletSleeves, Bullets,
             LaserRailgunBeams, Effects, UpperHitEffects, BigParticles, Bushes, Fog, TankShootPointer, Downpour, TutorialText, Interface);
 
-        // Where the tilted look sees them
+        // The heights at which the tilted look draws them
         DrawingLayers.Raise(Walls, Storey.Air);
         DrawingLayers.Raise(Downpour, Storey.Free);
         DrawingLayers.Raise(TutorialText, Storey.Air);

@@ -33,7 +33,7 @@ public static class Sounds
 {
     public static readonly List<SimultaneousPlayRestrictedSound> RestrictedSounds = [];
     public static readonly List<SoundInfo> SoundsToIgnoreWhenLevelIsFinished = [];
-    public static readonly List<SoundInfo> AllSoundInfos = []; // before the sounds, which enter themselves
+    public static readonly List<SoundInfo> AllSoundInfos = []; // declared before the sounds, which add themselves to it
 
     // Guns
     public static readonly SoundInfo machinegunShot = new("Sounds/machinegunShot");
@@ -81,7 +81,7 @@ public static class Sounds
     public static readonly SoundInfo newAchievement = new("Sounds/newAchievement");
     public static readonly SoundInfo LevelGoalReached = new("Sounds/LevelGoalReached");
 
-    // Endless
+    // Loops
     public static readonly SoundInfo engineIdleLoop = new("Sounds/engineIdleLoop1");
     public static readonly SoundInfo engineRevving = new("Sounds/engineRevving1");
     public static readonly SoundInfo onFireLoop = new("Sounds/onFireLoop");
@@ -176,7 +176,7 @@ public static class Sounds
         foreach (var sound in sounds) RestrictedSounds.Add(new() { soundInfo = sound, interval = TimeSpan.FromMilliseconds(milliseconds) });
     }
 
-    /// <summary>A new scene keeps only what is heard in it.</summary>
+    /// <summary>At each change of scene, so that only sounds which the new scene plays stay in memory.</summary>
     public static void FlushCachedItems()
     {
         foreach (var sound in AllSoundInfos) sound.FlushCache();

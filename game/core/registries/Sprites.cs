@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>A picture that code puts on things while the game runs. None is there until it is drawn.</summary>
+/// <summary>A picture that code puts on things while the game runs. Its sprite is null if assets/pictures has none of that name.</summary>
 public sealed class SpriteInfo(string path)
 {
     public string SpritePath => path;
@@ -81,7 +81,7 @@ public sealed class Sprites
     public readonly SpriteInfo[] BossBase_Laser = BossBase("Laser");
     public readonly SpriteInfo[] BossBase_Machinegun = BossBase("Machinegun");
     public readonly SpriteInfo[] BossBase_Minigun = BossBase("Minigun");
-    public readonly SpriteInfo[] BossBase_Prism = BossBase("Railgun");
+    public readonly SpriteInfo[] BossBase_Prism = BossBase("Railgun"); // a boss with a shocker stands on the railgun's hull
     public readonly SpriteInfo[] BossBase_Railgun = BossBase("Railgun");
     public readonly SpriteInfo[] BossBase_Ricochet = BossBase("Ricochet");
     public readonly SpriteInfo[] BossBase_Shotgun = BossBase("Shotgun");

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>One template, or several variants of a thing to draw from.</summary>
+/// <summary>One template, or several variants of a thing, of which chance picks one.</summary>
 public interface ITemplateSource
 {
     TemplateInfo RandomTemplate { get; }
@@ -45,7 +45,7 @@ public sealed class TemplateGroup(params string[] paths) : ITemplateSource
 /// <summary>
 /// Everything that the game makes while it runs, by name. A name that ends in 2D belongs to the flat look, its twin without to the
 /// tilted one. Online, a path is also the name by which all players' games make the same object: paths never change.
-/// Some paths only hold their name: no code asks for them, and nothing is built under them.
+/// Some paths are only reserved names: no code asks for them, and nothing is built under them.
 /// </summary>
 public static class Templates
 {
@@ -599,7 +599,7 @@ public static class Templates
     // Turrets in the tilted look; a boss has its own if there is a model of it
     public static readonly Dictionary<WeaponTypes, TemplateInfo> tankTurretTemplates3D = new(EnemyTurrets(boss: false))
     {
-        [WeaponTypes.mines] = new("Templates/3DTankTurrets/EnemyTurret_Mine"), // these two are the player's
+        [WeaponTypes.mines] = new("Templates/3DTankTurrets/EnemyTurret_Mine"), // no enemy carries these two: they are for the player
         [WeaponTypes.guidedRocket] = new("Templates/3DTankTurrets/EnemyTurret_Rocket"),
     };
     public static readonly Dictionary<WeaponTypes, TemplateInfo> bossTankTurretTemplates3D = EnemyTurrets(boss: true);
@@ -620,7 +620,7 @@ public static class Templates
 
     static string TurretName(WeaponTypes weapon) => weapon switch
     {
-        WeaponTypes.machinegun => "Minigun", // these two carry each other's names
+        WeaponTypes.machinegun => "Minigun", // these two names are swapped, and paths never change
         WeaponTypes.minigun => "Machinegun",
         WeaponTypes.gold => "Gloden",
         WeaponTypes.triple => "Blaster",

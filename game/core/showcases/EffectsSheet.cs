@@ -96,7 +96,7 @@ sealed class EffectsSheet : Component
         GlobalCommons._newParticleEffectsEnabled = false;
     };
 
-    /// <summary>For those that only other scenes have.</summary>
+    /// <summary>Emits particles of these templates directly, without the effects spawner.</summary>
     static void Emit(Vector3 at, int count, params TemplateInfo[] templates)
     {
         foreach (var template in templates)

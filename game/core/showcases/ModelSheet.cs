@@ -5,10 +5,10 @@ namespace Bravura.Game;
 /// </summary>
 sealed class ModelSheet : Component
 {
-    const float CellPixels = 160, Cell = 1.9f; // of the screen, and of the world
+    const float CellPixels = 160, Cell = 1.9f; // side of a cell on the screen, and in world units
     const float PageTime = 4; // seconds
     const float TurnSpeed = 30; // degrees per second
-    const float Far = 10; // times the usual distance: all are seen from the same side
+    const float Far = 10; // times the camera's usual distance, so that all models are seen from the same angle
 
     static readonly string[] parts = ["barrel-", "tracks", "-head", "-eye", "spawner-plate"];
 

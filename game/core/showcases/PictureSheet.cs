@@ -1,7 +1,7 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// Shows every picture as large as a cell of 128 and of 48 pixels on the three kinds of ground, page after page: "./play --scene Sheet".
+/// Shows every picture in two sizes, at most 128 and 48 pixels, on the three kinds of ground, page after page: "./play --scene Sheet".
 /// The larger the window, the more fit on a page.
 /// </summary>
 sealed class PictureSheet : Component

@@ -29,7 +29,7 @@ public class LoopingSoundController(SoundInfo sound, SoundManager soundManager, 
     {
         if (audioSource is not { IsPlaying: true }) return;
         float step = Clock.UnscaledDelta * volumeShiftSpeed;
-        bool wanted = Clock.UnscaledTime - playedTimestamp < stopPlayingThreshold + 0.0005f; // twelve frames are a trifle longer than 0.2 s
+        bool wanted = Clock.UnscaledTime - playedTimestamp < stopPlayingThreshold + 0.0005f; // through rounding, twelve frames are a trifle longer than 0.2 s
         if (wanted) audioSource.Volume = MathF.Min(audioSource.Volume + step, targetVolume);
         else if (shiftVolume && audioSource.Volume > step) audioSource.Volume -= step;
         else

@@ -154,7 +154,7 @@ public class SoundManager : Component
 
     public void StopMusic() => musicAudioSource.Stop();
 
-    /// <summary>With the next frame, after an ad.</summary>
+    /// <summary>After an ad: the music plays again from the next frame on.</summary>
     public void RestoreMusic() => RestoreMusicFlag = true;
 
     public void StopAllAudioSources()
@@ -178,8 +178,8 @@ public class SoundManager : Component
     // --- any sound ---
 
     /// <summary>
-    /// In a match, none if the place is neither on screen nor just outside: <c>Sound.HeardAt(place)?.PlayBrickSound()</c>.
-    /// Alone one hears all that breaks, falls and ticks.
+    /// In a match, null if the place is neither on screen nor just outside: <c>Sound.HeardAt(place)?.PlayBrickSound()</c>.
+    /// In all other levels, the player hears everything that breaks, falls and ticks.
     /// </summary>
     public SoundManager? HeardAt(Vector3 place) => Session == null || App.IsOnScreenPlusOneCell(place) ? this : null;
 
@@ -196,7 +196,7 @@ public class SoundManager : Component
         bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null) =>
         playGameplaySound(si.AudioClip, si.volume, pitchRandomizationFactor, pitchShift, ignoreBulletTime, distanceCheckPoints);
 
-    /// <summary>With points given, it is heard only if one of them is on screen or just outside. The shift counts only together with a spread.</summary>
+    /// <summary>With points given, it is heard only if one of them is on screen or just outside. pitchShift needs pitchRandomizationFactor.</summary>
     public void playGameplaySound(AudioClip? ac, float volume = 1, float pitchRandomizationFactor = 0,
         float pitchShift = 0, bool ignoreBulletTime = false, List<Vector3>? distanceCheckPoints = null)
     {
@@ -247,12 +247,12 @@ public class SoundManager : Component
         if (!soundMuted) playGameplaySound(GetRandomAudioclipFromArray(sounds), volume, spread, pitchShift);
     }
 
-    /// <summary>Not muted, and long enough since the last time, which then is now.</summary>
+    /// <summary>Is sound on, and has the gap since the last time passed? If so, it notes the time.</summary>
     static bool MayPlay(ref float lastTimePlayed, float gap) => !soundMuted && HasPassed(ref lastTimePlayed, gap);
 
     static bool HasPassed(ref float lastTimePlayed, float gap)
     {
-        if (MathF.Abs(Clock.PhysicsTime - lastTimePlayed) < gap) return false; // each scene may count anew
+        if (MathF.Abs(Clock.PhysicsTime - lastTimePlayed) < gap) return false; // Abs: a new scene may set the clock back
         lastTimePlayed = Clock.PhysicsTime;
         return true;
     }
@@ -315,7 +315,7 @@ public class SoundManager : Component
         PlayOneOf(Sounds.enemyHitSounds, hitSoundsVolume, 0.3f);
     }
 
-    // The master of a match tells the others of hits on obstacles that are not heard here
+    // Hits on obstacles. The master of a match tells the other players even of those too far away to be heard here (heard: false)
 
     public void PlayBulletHitObstacleSound(DamageTypes damageType, bool networkPropagate = false, bool heard = true)
     {
@@ -354,7 +354,7 @@ public class SoundManager : Component
     public void PlayPortalTeleportSound() => Play(Sounds.PortalTeleport, 0.5f);
     public void PlayAirstrikeAffirmativeSound() => PlayOneOf(Sounds.AirstrikeAffirmativeSounds);
     public void PlayFightVoiceSound() => Play(Sounds.fightVoice);
-    /// <summary>Where the player sends the tank by a tap: as quick as ever in bullet time.</summary>
+    /// <summary>For a tap that sends the tank somewhere. Bullet time does not lower its pitch.</summary>
     public void PlayGotoSound()
     {
         if (!soundMuted) playGameplaySound(Sounds.SimpleControlsGoTo.AudioClip, 0.35f, ignoreBulletTime: true);

@@ -31,7 +31,7 @@ public class LocalizationManager
     Dictionary<string, string> texts;
 
     public SystemLanguage CurrentLanguage { get; private set; }
-    /// <summary>Arabic runs from right to left; screens that lay out texts themselves ask for it.</summary>
+    /// <summary>True in Arabic, which runs from right to left. Screens that lay out texts themselves check this.</summary>
     public bool ApplyArabicFix => CurrentLanguage == SystemLanguage.Arabic;
 
     static SystemLanguage DeviceLanguage => languages.ContainsKey(Device.Language) ? Device.Language : SystemLanguage.English;
@@ -63,7 +63,7 @@ public class LocalizationManager
         return ApplyArabicFix ? ArabicText.ForDisplay(text) : text;
     }
 
-    /// <summary>The same in the order in which it is written, not shown: for other programs.</summary>
+    /// <summary>The same for other programs: Arabic in the order in which it is written, not in that in which this game draws it.</summary>
     public string GetPlainText(string key, string? replaceWhat = null, string? replaceWith = null, string? replaceWhat2 = null, string? replaceWith2 = null)
     {
         if (!texts.TryGetValue(key, out var text))

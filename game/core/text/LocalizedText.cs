@@ -26,7 +26,7 @@ public class LocalizedText(string key) : Component
     public static void ApplyArabicFixToTextComponent(SceneObject text)
     {
         if (!LocalizationManager.Instance.ApplyArabicFix || text.Get<Label>() is not { } label) return;
-        label.OutlineShare = 0.6f; // its dots would drown in the usual ink
+        label.OutlineShare = 0.6f; // an outline of the usual width would swallow the dots of Arabic letters
         FixArabTextForTextComponent(label);
     }
 

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>What all screens are made of: faces for an object's own braces, and whole widgets. Words are keys of assets/texts.</summary>
+/// <summary>What all screens are made of: faces to put into an object's initialiser, and whole widgets. Words are keys of assets/texts.</summary>
 public static class Looks
 {
     public static readonly Color Gold = Color.Parse("#ffd548"), Violet = Color.Parse("#b5a9ee"), Green = Color.Parse("#b6f08a");
@@ -166,7 +166,7 @@ public static class Looks
         new Rect("T/T", 0, 8, 256 * 8, 70.4f), new Picture("lobby-pennants") { Fit = SpriteFit.Tiled, BorderScale = 0.8f }, new GrowToWindow(),
     };
 
-    /// <summary>Rays that fill the window, from a point so far above its middle.</summary>
+    /// <summary>Rays that fill the window, from a point that lies y above its middle.</summary>
     public static SceneObject Rays(float y, Component? motion = null)
     {
         var rays = new SceneObject("Rays") { new Rect("C", 0, y, 1800, 1800), new Picture("rays"), new GrowToWindow { Turns = true } };
@@ -191,7 +191,7 @@ public static class Looks
         return text;
     }
 
-    /// <summary>Bold words without ink.</summary>
+    /// <summary>Bold text without an outline.</summary>
     public static SceneObject Words(string name, Rect place, float size, string key = "", Color? color = null, int alignX = 0) =>
         Text(name, place, size, key, TextWeight.Bold, color, alignX);
 }

@@ -29,7 +29,7 @@ public abstract class MuteButton : Component
     }
 }
 
-/// <summary>The music is that of the screen, for when it comes on again.</summary>
+/// <summary>The type of music is what this screen plays when music is switched on again.</summary>
 public class MuteMusicButton(SoundManager.MusicType musicType = SoundManager.MusicType.MenusMusic) : MuteButton
 {
     protected override string Picture => "button-music";

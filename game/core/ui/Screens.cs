@@ -61,7 +61,7 @@ public static class Screens
         action();
     }, backKey);
 
-    /// <summary>The action alone, for a button that may refuse, or that answers in a way of its own.</summary>
+    /// <summary>The action without movement and click sound, for a button that may refuse, or that answers in a way of its own.</summary>
     public static SceneObject Bind(this SceneObject screen, string button, Action action, bool backKey = false) =>
         screen.Need(button).Bind(action, backKey);
 
@@ -73,7 +73,7 @@ public static class Screens
 
     /// <summary>
     /// These keys press the button too, while a finger could: Enter for the one that leads on, Escape for the one that closes or leads back,
-    /// left and right for those that turn pages. None is for what costs real money.
+    /// left and right for those that turn pages. A button that costs real money never gets a key.
     /// </summary>
     public static SceneObject OnKey(this SceneObject button, params ReadOnlySpan<Key> keys)
     {
@@ -81,7 +81,7 @@ public static class Screens
         return button;
     }
 
-    /// <summary>Moves and clicks.</summary>
+    /// <summary>Moves the button and plays the click sound.</summary>
     public static void Answer(this SceneObject button, Feel feel = Feel.Bump)
     {
         if (feel == Feel.Bump) ControlsAnimator.BumpControl(button);

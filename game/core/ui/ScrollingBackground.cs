@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Lets the scene's "BottomBackgroundImage" drift, turn and breathe for ever. It must reach far enough beyond the screen.</summary>
+/// <summary>Lets the scene's "BottomBackgroundImage" drift, turn and breathe for ever. That picture must reach far enough beyond the screen.</summary>
 public class ScrollingBackground : Component
 {
     const float Speed = 10, SecondsPerScale = 40, Growth = 1.33f;

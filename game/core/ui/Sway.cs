@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>Keeps a piece of decoration moving, each in its own time.</summary>
 public class Sway : Component
 {
-    /// <summary>Degrees a second; degrees to both sides; canvas units upwards; share of its size.</summary>
+    /// <summary>Turn: degrees a second. Wave: degrees to both sides. Hop: canvas units upwards. Pulse: share of its size.</summary>
     public float Turn, Wave, Hop, Pulse;
 
     float time = Dice.Range(0f, 9f), ground;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Picks a value that has so many decimal places with a finger. <see cref="Looks.Slider"/> makes one.</summary>
+/// <summary>Lets a finger pick a number, rounded to the given decimal places. <see cref="Looks.Slider"/> makes one.</summary>
 public class UISliderController : Component
 {
     const float Rim = 0.1f; // at each end of the click area, where the knob does not go
@@ -9,8 +9,8 @@ public class UISliderController : Component
     float minValue, maxValue, currentValue;
     int precision;
     Action<float>? onValueChanged;
-    int? holdingFinger; // it went down here, and may slide beyond the ends
-    int? earlierFinger; // it opened the dialog, and has not been lifted yet
+    int? holdingFinger; // it went down on this slider, and may slide beyond the ends
+    int? earlierFinger; // it opened the dialog, and is ignored until it is lifted
 
     Rect Clickarea => field ??= Owner.Need<Rect>("Clickarea");
     Rect Indicator => field ??= Clickarea.Owner.Need<Rect>("Indicator");

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 // What it looks like
 public partial class PromoDialogController
 {
-    /// <summary>Opens each line of benefits. The typeface has no tick, so it is a picture.</summary>
+    /// <summary>Stands before each benefit. The typeface has no tick, so it is a picture.</summary>
     public const string CheckMark = "<sprite=ui-check-on> ";
 
     [Template("Templates/UI/Promo/PromoDialog")]

@@ -3,10 +3,10 @@ namespace Bravura.Game;
 /// <summary>Shows what an upgrade brings and costs before the player buys it.</summary>
 public class PurchaseConfirmDialog : Component
 {
-    public const int armorIndex = -1, speedIndex = -2; // else a weapon
+    public const int armorIndex = -1, speedIndex = -2; // the other item indexes are WeaponTypes
     const float fadeTime = 0.15f;
 
-    // By the card that was tapped: the stem of its texts. Weapons that must be bought first have two descriptions.
+    // By the tapped card's name: the stem of its text keys. Weapons that must be bought before they are upgraded have two descriptions.
     static readonly Dictionary<string, (string Words, bool Bought)> items = new()
     {
         ["UpgradeMachinegunButton"] = ("Machinegun", false),
@@ -56,7 +56,7 @@ public class PurchaseConfirmDialog : Component
         ScalePanelTo(scale);
 
         upgradesMenuController.UpgradeConfirmationActive = true;
-        if (!Profile.EnableDM || !affordable) return;
+        if (!Profile.EnableDM || !affordable) return; // developers buy without confirming
         CheckTutors();
         ProcessPurchase();
     }

@@ -37,7 +37,7 @@ public partial class TankobankDialog : Component
 
     void CancelPurchaseButtonClick()
     {
-        Owner.Disarm("ConfirmPurchaseButton", "CancelPurchaseButton"); // who bought now would leave nobody to give the taps back
+        Owner.Disarm("ConfirmPurchaseButton", "CancelPurchaseButton"); // a purchase begun now would block all taps, and the closed dialog could not free them
         FadeTo(alpha: 0, inScale).Then(() =>
         {
             Results?.tankobankDialogOpen = false;

@@ -1,13 +1,13 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// Makes its scene one that is seen from the side: things fall, in short steps, so that a punch acts at once. However the scene ends,
-/// the usual physics come back with it.
+/// Makes its scene one that is seen from the side: things fall. Physics steps are shorter than usual, so that a punch acts at once. When
+/// the scene ends, however that happens, the usual physics are back.
 /// </summary>
 public class FallingWorld : Component
 {
     const float Gravity = 15; // units per second squared
-    const int StepsInOne = 5;
+    const int StepsInOne = 5; // physics steps in the time of a usual one
 
     protected override void Created() => (Clock.PhysicsStep, Physics.Gravity) = (Clock.UsualPhysicsStep / StepsInOne, new(0, -Gravity));
 

@@ -1,20 +1,20 @@
 namespace Bravura.Game;
 
-/// <summary>A gleam that sweeps over the button above it again and again, and gives it a nudge as it passes.</summary>
+/// <summary>A gleam that sweeps again and again over the button that is its parent, and gives the button a nudge as it passes.</summary>
 public class FlareSliderEffectController : Component
 {
     public enum SliderActivationMode { RewardedAdReady, AlwaysOn }
 
-    const float baseOffset = -1200, BumpFrom = -50, speed = 900; // canvas units, and those a second
+    const float baseOffset = -1200, BumpFrom = -50, speed = 900; // canvas units; the speed is per second
     const float bumpAmount = 0.05f, bumpDuration = 0.3f;
 
     public required Picture SlidingFlareImage;
     public SliderActivationMode _SliderActivationMode;
 
-    float x = 0.3f * baseOffset; // the first one comes sooner
+    float x = 0.3f * baseOffset; // the first gleam comes sooner
     bool bumped;
 
-    /// <summary>To be a child of a button; it keeps within its face.</summary>
+    /// <summary>To be added to a button. A mask keeps the gleam within the button's face.</summary>
     public static SceneObject New(SliderActivationMode mode = SliderActivationMode.RewardedAdReady)
     {
         var flare = new Picture("ui-flare") { TakesTaps = false, Enabled = false };

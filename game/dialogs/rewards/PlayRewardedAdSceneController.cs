@@ -1,8 +1,8 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// Plays a rewarded ad, pays for it, and leads on to <see cref="GlobalCommons.SceneToTransferTo"/>. Who came from the upgrades first
-/// picks one of three boxes, which may double the coins.
+/// Plays a rewarded ad, pays for it, and leads on to <see cref="GlobalCommons.SceneToTransferTo"/>. A player who came from the
+/// upgrades menu also picks one of three boxes, which may double the coins.
 /// </summary>
 public partial class PlayRewardedAdSceneController : Component
 {
@@ -25,7 +25,7 @@ public partial class PlayRewardedAdSceneController : Component
     /// <summary>Whether an ad may be offered to multiply coins that were just earned.</summary>
     public static bool CanMultiply => Multiplier >= 2;
 
-    /// <summary>Fills in the two texts of a button that offers it.</summary>
+    /// <summary>Fills in the two texts of a button that offers to multiply coins.</summary>
     public static void WriteMultiplier(SceneObject button)
     {
         button.Need<Label>("x3Text").Text = $"x{Multiplier}";
@@ -33,8 +33,8 @@ public partial class PlayRewardedAdSceneController : Component
     }
 
     /// <summary>
-    /// What the next ad will pay. Without an exact amount it follows from the best level's coins; the upgrades keep offering the same
-    /// until another screen has asked.
+    /// Sets what the next ad will pay. Without an exact amount it follows from the coins of the player's best level; the upgrades menu keeps
+    /// its offer until another screen has made one.
     /// </summary>
     public static int SetNextRewardValue(RewadResetLocation rewadResetLocation, int exactAmount = -1)
     {
@@ -102,7 +102,7 @@ public partial class PlayRewardedAdSceneController : Component
     void ShowPrizeBoxes()
     {
         Profile.RewardedWatched++;
-        Pay(NextRewardValue); // who closes the window now has missed a second helping at most
+        Pay(NextRewardValue); // before he picks: if he closes the window now, he misses the doubling at most
         Owner.Need("Boxes").Active = true;
         for (int i = 0; i < BoxesCount; i++)
         {

@@ -50,7 +50,7 @@ public class PrizeController : Component
         if (prevPrizePositions.Count > prevPositionsToCompensate) prevPrizePositions.RemoveAt(0);
     }
 
-    /// <summary>A miss whooshes.</summary>
+    /// <summary>Does a tap at this point hit the box? A miss makes a whoosh.</summary>
     public bool IsHitAt(Vector2 point)
     {
         foreach (var position in prevPrizePositions)
@@ -61,7 +61,8 @@ public class PrizeController : Component
         return false;
     }
 
-    /// <summary>Up, and the nearer it is to an edge, the less towards that.</summary>
+    /// <summary>Knocks the box up and to a random side: the nearer it is to an edge of the view, the less towards that edge.</summary>
+    /// <param name="shareLeft">Of the punches that it takes to burst, from 1 down to 0.</param>
     public void Punch(float shareLeft)
     {
         float side = Owner.Position.X / HalfView.X;

@@ -5,9 +5,9 @@ public class PrizeParticle : Component
 {
     public required SpriteRenderer Splinter;
 
-    Quaternion tumble; // a frame
+    Quaternion tumble; // turn per frame
 
-    /// <summary>Throws some, from up to so far around a place. Each may get a force of its own.</summary>
+    /// <summary>Throws splinters from random places around a point. The impulse of each is multiplied by a random number between the two forces.</summary>
     public static void Scatter(Vector3 at, int count, float deviation, float leastForce = 1, float mostForce = 1)
     {
         for (int i = 0; i < count; i++)

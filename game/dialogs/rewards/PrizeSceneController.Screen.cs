@@ -3,7 +3,7 @@ namespace Bravura.Game;
 // What it looks like
 public partial class PrizeSceneController
 {
-    const float FloorHeight = 56, UnitsPerWorld = 60; // canvas units
+    const float FloorHeight = 56, UnitsPerWorld = 60; // canvas units: the height of the floor, and the length of one unit of the world
     const float BoxSize = 190 / UnitsPerWorld;
 
     [Scene(Scenes.SCENECODE_PRIZE)]

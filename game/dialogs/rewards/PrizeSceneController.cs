@@ -6,7 +6,7 @@ public partial class PrizeSceneController : Component
     public const string Floor = "FloorGO";
     const int prizeHPMax = 7; // punches
     const int LeastIncome = 13;
-    const float PrizeOfIncome = 2.33f; // without combos, against the best level's coins
+    const float PrizeOfIncome = 2.33f; // what a box pays without combos, in multiples of the coins of the player's best level
     const float particleDeviation = 1;
     const float countdownScaleBig = 1.2f, countdownScaleTime = 0.5f, TextAlpha = 0.5f, TextFadeTime = 0.5f;
     const float BoundsDistance = 50; // from the edge of the view to the middle of walls and floor
@@ -20,7 +20,7 @@ public partial class PrizeSceneController : Component
     public required PrizeController Prize;
     public required SceneObject LeftWall, RightWall, FloorGO, RewardedAdButton;
     public required Label CountdownText, BravuraText;
-    /// <summary>Points at the box for who does not know what to do with it.</summary>
+    /// <summary>Points at the box, for players who do not know what to do with it.</summary>
     public required Picture Hand;
     public EffectsSpawner effectsSpawner { get; private set; } = null!;
 
@@ -92,7 +92,7 @@ public partial class PrizeSceneController : Component
         prizeHP--;
         Hand.Enabled = false;
         Prize.Punch((float)prizeHP / prizeHPMax);
-        for (int i = 0; i < currentComboValue / 2 + 4; i++) // a force, which lasts one short step
+        for (int i = 0; i < currentComboValue / 2 + 4; i++) // a force acts for one short step only: hence its size
             Templates.PrizeCoin.Spawn(at).Need<Body>()
                 .AddForce(Angles.Direction(Dice.Range(0f, 360f)) * Dice.Range(1000f, 2000f) + new Vector2(0, 2250));
         UpdateTexts();
@@ -128,7 +128,7 @@ public partial class PrizeSceneController : Component
 
     void UpdateTexts()
     {
-        if (!showsOuch) Pop(CountdownText); // a box that bounces says it once
+        if (!showsOuch) Pop(CountdownText); // "Ouch!" pops up once, not each time that the box bounces
         showsOuch = currentComboValue == 0;
         string words = showsOuch ? Localized("PrizeOuch") : LocalizedText.Join(currentComboValue, Localized("GameplayUICombo"), "!");
         LocalizedText.Show(CountdownText.Owner, words);
@@ -167,7 +167,7 @@ public partial class PrizeSceneController : Component
         Sound.PlayRewadWinSound();
     }
 
-    /// <summary>With coins alone, a save would pay for the same box at each start.</summary>
+    /// <summary>Saves coins, prize level and time together: with the coins alone, the same box could be opened again at each start.</summary>
     void Pay()
     {
         Profile.IncreaseMoney(coinsGot);

@@ -18,13 +18,13 @@ public class ReviveForRewadDialogController : Component
 
     Action<bool>? decided;
 
-    /// <summary>In players' own levels neither failures nor progress count.</summary>
+    /// <summary>In levels that players have built, a revive is offered whatever the player's failures and progress.</summary>
     static bool IsAlwaysEligible(GameplayMode mode) => mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel;
 
     public static bool IsModeEligibleForRevive(GameplayMode mode, int sequentalFailsCount) => IsAlwaysEligible(mode)
         || mode is GameplayMode.RegularLevel or GameplayMode.ArenaLevel && sequentalFailsCount >= AdsProcessor.ReviveRewadFailCountRequirement;
 
-    /// <summary>To the tank that has just been destroyed.</summary>
+    /// <summary>May the tank that has just been destroyed be revived for an ad?</summary>
     public static bool IsOffered => App.AdsProcessor is { AdsSystemRequirementsMet: true } && Player.RevivesLeft > 0
         && IsModeEligibleForRevive(Mode, Profile.SequentalFailsCount)
         && (Profile.LevelsCompleted >= AdsProcessor.ReviveRewadLevelsCompletedRequirement || IsAlwaysEligible(Mode));

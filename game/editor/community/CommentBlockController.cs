@@ -7,10 +7,10 @@ namespace Bravura.Game;
 /// <summary>One comment on a community level, with its score and the arrows to vote on it.</summary>
 public partial class CommentBlockController : Component
 {
-    const int LongestWord = 45; // Japanese has no spaces, and wraps anywhere: there it is no word
-    const float Frame = 65; // what it is higher than its text
+    const int LongestWord = 45; // longer ones are cut, to fit a line. Japanese has no spaces but wraps anywhere, so it is never cut
+    const float Frame = 65; // canvas units by which a block is higher than its text
 
-    /// <summary>Comments with less than this fade.</summary>
+    /// <summary>Comments rated below this are faint.</summary>
     public static int LowRatingThreshold = -5;
 
     CommentInfo commentInfo = null!;
@@ -48,18 +48,18 @@ public partial class CommentBlockController : Component
         Owner.Bind("DeleteButton", ProcessDeleteClick).Active = IsOwnComment || Profile.EnableDM;
         var reply = Owner.Arm("ReplyButton", () => popup.OpenTouchScreenKeyboard(comment.nickname + ", "), Feel.Still);
         reply.Active = !IsOwnComment;
-        if (Profile.EnableDM) reply.Need<Rect>().Position += new Vector2(40, 0); // from under the bin
+        if (Profile.EnableDM) reply.Need<Rect>().Position += new Vector2(40, 0); // else the bin would cover it
         ShowRating();
     }
 
-    /// <summary>Those with a higher index follow a little later.</summary>
+    /// <summary>Slides up by this distance. Blocks with a higher index start a little later.</summary>
     public void MoveUp(float distance, int index)
     {
         Tween.KillAll(Rect, complete: true);
         Rect.MoveYTo(PositionY += distance, 0.5f).Delay(0.05f * index);
     }
 
-    /// <summary>What is shown and sent: no tags, no gaps, no endless words.</summary>
+    /// <summary>Cleans a text before it is shown or sent: no tags, no repeated spaces or line breaks, no endless words.</summary>
     public static string ProcessCommentString(string text)
     {
         text = Repeats().Replace(Tags().Replace(text.Trim(), ""), "$1");

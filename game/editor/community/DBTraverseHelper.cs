@@ -13,7 +13,7 @@ public class DBTraverseHelper(string folder) : Component
     TimeSpan lastTimeProcessedLevel = Clock.Elapsed;
     bool processingInProgress;
 
-    /// <summary>It goes on through all scenes.</summary>
+    /// <summary>It keeps running when the scene changes.</summary>
     public static DBTraverseHelper Start(int firstId, int lastId, string folder)
     {
         var audit = new DBTraverseHelper(folder) { CurrentLevelId = firstId, LastLevelId = lastId };
@@ -23,7 +23,7 @@ public class DBTraverseHelper(string folder) : Component
 
     protected override void Started()
     {
-        Enabled = false; // nothing is disabled without a report
+        Enabled = false; // stays off if the report cannot be written: no level is disabled without one
         Directory.CreateDirectory(folder);
         File.WriteAllLines(FilePath, [$"Parsing levels {CurrentLevelId} to {LastLevelId}", ""]);
         Log.Info("DB PARSE START...");
@@ -50,7 +50,7 @@ public class DBTraverseHelper(string folder) : Component
         });
     }
 
-    /// <summary>An answer that cannot be read says nothing about the level.</summary>
+    /// <summary>Disables only a level that has arrived and is unplayable. An answer that cannot be read says nothing about the level.</summary>
     void Judge(int id, WebAnswer answer)
     {
         if (!answer.Success) Report($"Error requesting level {id}");

@@ -1,11 +1,11 @@
 namespace Bravura.Game;
 
-/// <summary>Stands in for a phone's keyboard, and lies where that would: along the lower edge. Enter is done, Escape cancels.</summary>
+/// <summary>Stands in for a phone's keyboard, and lies where that would: along the lower edge. Enter finishes, Escape cancels.</summary>
 public class KeyboardSheet : Component
 {
     TextInput Input => field ??= Owner.Need<TextInput>("Input");
 
-    /// <summary>Nobody is called if the player cancels.</summary>
+    /// <summary>If the player cancels, done is not called.</summary>
     public static KeyboardSheet Show(string text, Action<string> done)
     {
         var sheet = Templates.KeyboardSheet.Open<KeyboardSheet>();
@@ -25,7 +25,7 @@ public class KeyboardSheet : Component
         return sheet;
     }
 
-    /// <summary>It keeps the keys, wherever the player taps.</summary>
+    /// <summary>The field stays focused, wherever the player taps.</summary>
     protected override void Update() => Input.Focused = true;
 
     public void Close()
@@ -37,7 +37,7 @@ public class KeyboardSheet : Component
     [Template("Templates/UI/KeyboardSheet")]
     static SceneObject Sheet()
     {
-        // Three lines
+        // High enough for three lines
         var field = Looks.Field("Input", new("TL/TL", 28, -26, 580, 130), Wire.LongestComment, "KeyboardPlaceholder", 25, multiline: true);
         foreach (var label in field.GetAllBelow<Label>()) (label.AlignY, label.Rect.SizeDelta) = (1, new(-40, -32));
         return new("KeyboardSheet")
@@ -54,7 +54,7 @@ public class KeyboardSheet : Component
         };
     }
 
-    /// <summary>It names the key that does the same.</summary>
+    /// <summary>A button that names the key which does the same.</summary>
     static SceneObject KeyButton(string name, float y, float height, string paint, string icon, string key) =>
         Looks.Button(name, new("TR/TR", -26, y, 146, height), paint, scale: 0.55f).With(
             Looks.Decor("Icon", new("L", 34, 3, height * 0.56f, height * 0.56f), $"icon-{icon}"),

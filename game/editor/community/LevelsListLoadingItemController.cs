@@ -21,6 +21,6 @@ public class LevelsListLoadingItemController : Component
     {
         new Rect("T", 0, 0, 505, 44), Looks.Slot(), new LevelsListLoadingItemController(),
         Looks.Spinner("SpinnerImage", new("C", -66, 0, 30, 30)),
-        Looks.Text("Text", new("C/L", -42, 0, 260, 28), 19, weight: TextWeight.Bold, alignX: -1), // from the left: the dots do not shake it
+        Looks.Text("Text", new("C/L", -42, 0, 260, 28), 19, weight: TextWeight.Bold, alignX: -1), // left-aligned: the words stay in place as the dots change
     };
 }

@@ -1,24 +1,24 @@
 namespace Bravura.Game;
 
-// The comments below the details. Places in the content are negative, from its top downwards.
+// The comments below the details. Their y is 0 at the top of the scrolled content, and negative below.
 public partial class LoadLevelMenu
 {
     public const string RuRegionCode = "RU", OtherRegionCode = "OTHER";
 
-    const float ViewHeight = 480, Margin = 100; // what lies within the margin is about to be seen
+    const float ViewHeight = 480, Margin = 100; // comments up to Margin below the view are shown and fetched in advance
     const float FirstComment = -250.49f, CommentsDistance = 15, RoomBelowComments = 70;
     const float ScrollTime = 0.5f;
 
     public static bool CheckCommentForUrls = true, SplitCommentsRegions = true, SplitCommentsBasedOnDeviceLanguage = true;
-    /// <summary>Whose comments are read and written; empty for everybody's.</summary>
+    /// <summary>The region whose comments are read and written; empty for all regions.</summary>
     public static string CommentsRegion = "";
-    /// <summary>Until the server has taken it. It outlives the details: the connection may take a while to come back.</summary>
+    /// <summary>Kept until the server has accepted it, even when this menu closes: the connection may take a while to come back.</summary>
     static (int LevelId, string Text)? unsentComment;
 
     readonly List<CommentBlockController> comments = []; // from top to bottom
     readonly HashSet<int> addedCommentsIds = [], pagedCommentsIds = [];
     int currentCommentsPage;
-    int deletedFromPages; // by so many places all later comments have moved up
+    int deletedFromPages; // comments deleted from pages already read: on the server all later ones have moved up by so many
     bool loadAdditionalComments;
     KeyboardSheet? keyboard;
 
@@ -43,7 +43,7 @@ public partial class LoadLevelMenu
         Owner.Write("NoCommentsText", Localized("NoCommentsText"));
         UpdateBeTheFirstText();
 
-        // A small wheel that hangs from its place, as a comment does
+        // A small wheel, placed by its upper edge like the comments
         var wheel = CommentsLoadingSpinner.Owner.Need<Rect>();
         wheel.AnchorMin = wheel.AnchorMax = wheel.Pivot = new(0.5f, 1);
         wheel.SizeDelta = new(128, 180);
@@ -103,7 +103,7 @@ public partial class LoadLevelMenu
         if (loadAdditionalComments) currentCommentsPage++;
     }
 
-    /// <summary>At the end of the thread, unless it is there already: a new comment of the player comes again with the last page.</summary>
+    /// <summary>Shows it below the others, unless it is there already: the player's own new comment comes again with the last page.</summary>
     public void AddComment(CommentInfo commentInfo)
     {
         if (!addedCommentsIds.Add(commentInfo.id)) return;
@@ -112,7 +112,7 @@ public partial class LoadLevelMenu
         FitContent();
     }
 
-    /// <summary>Closes the gap that it leaves.</summary>
+    /// <summary>Takes a deleted comment off the list and closes the gap.</summary>
     public void ProcessCommentDeletion(CommentBlockController block)
     {
         if (pagedCommentsIds.Contains(block.Id)) deletedFromPages++;
@@ -133,7 +133,7 @@ public partial class LoadLevelMenu
 
     // --- writing ---
 
-    /// <summary>A comment that was not sent stands there again, unless the player answers somebody else now.</summary>
+    /// <summary>The field begins with this text, or with a comment that could not be sent, unless the player now replies to somebody else.</summary>
     public void OpenTouchScreenKeyboard(string text)
     {
         if (unsentComment is var (levelId, unsent) && levelId == LoadedLevelInfo!.id && unsent.StartsWith(text, StringComparison.Ordinal))
@@ -146,10 +146,10 @@ public partial class LoadLevelMenu
         text = CommentBlockController.ProcessCommentString(text);
         if (string.IsNullOrWhiteSpace(text))
         {
-            if (unsentComment?.LevelId == LoadedLevelInfo!.id) unsentComment = null; // he has wiped it out
+            if (unsentComment?.LevelId == LoadedLevelInfo!.id) unsentComment = null; // the player has erased it
             return;
         }
-        unsentComment = (LoadedLevelInfo!.id, text); // first: "Hard...but fun" looks like a link too
+        unsentComment = (LoadedLevelInfo!.id, text); // kept before the check for links, which also stops "Hard...but fun": the player can correct it
         if (CheckCommentForUrls && Extensions.ContainsURL(text))
         {
             Sound.PlayNotAvailableSound();

@@ -11,7 +11,7 @@ public partial class LoadLevelMenu : Component
         ["NicknameText", "GameplayCountText", "LikeCountText", "SuccessfulPercentageText", "PlayerUpgradesAllowedText"];
 
     UserLevelsMenuController browser = null!;
-    /// <summary>The level as the favourites list it. One that cannot be had is known only if it is among them.</summary>
+    /// <summary>This level as an entry of the favourites. Until it has loaded, there is one only if it is a favourite already.</summary>
     UserLevelInfo? listEntry;
     bool cancelled;
 
@@ -21,7 +21,7 @@ public partial class LoadLevelMenu : Component
 
     static List<UserLevelInfo> Favorites => UserLevelsMenuController.userLevelsSaveData.FavoriteLevels;
 
-    /// <summary>Answers that come after that are dropped: another level may be on show by then.</summary>
+    /// <summary>Answers that come after closing are dropped: another level may be on show by then.</summary>
     bool Closed => cancelled || !this.IsAlive();
 
     public static LoadLevelMenu ShowMenu(int levelId, bool allowEditing, UserLevelsMenuController browser)
@@ -87,7 +87,7 @@ public partial class LoadLevelMenu : Component
 
     void ShowFailure() => Owner.Write("ByText", Localized("MessageCloudSaveTimeout"));
 
-    /// <summary>Asking again would not help, so a favourite may be taken off the list.</summary>
+    /// <summary>The level is gone or broken, and asking again would not help. If it is a favourite, it can be taken off the list here.</summary>
     void ShowLoss(string reason)
     {
         Owner.Write("ByText", Localized(reason));

@@ -74,7 +74,7 @@ public class LoadUserLevelMenu : Component
         return items.Count == keys.Length ? items : null;
     }
 
-    /// <summary>If it cannot, it gives the key of the text that says why.</summary>
+    /// <summary>Returns the key of the text that says why the level cannot be played, or none if it can.</summary>
     string? ShowLevel(string reply)
     {
         if (ReadItems(reply) is not { } level || !int.TryParse(level["playcount"], out int plays) || !int.TryParse(level["wincount"], out int wins))

@@ -7,7 +7,7 @@ public static class Transliteration
 {
     public static List<string> CountriesWithoutTransliteration = ["RU", "BY", "UA", "KZ"];
 
-    // Each letter is followed by its spelling; one that stands alone is dropped. The order decides the way back.
+    // Each letter is followed by its spelling; a letter without one is dropped. Back() replaces in this order.
     static readonly OrderedDictionary<char, string> gost = Table("""
         ЄEH ІI іi №# єeh
         АA БB ВV ГG ДD ЕE ЁJO ЖZH ЗZ ИI ЙJJ КK ЛL МM НN ОO ПP РR СS ТT УU ФF ХKH ЦC ЧCH ШSH ЩSHH Ъ' ЫY Ь ЭEH ЮYU ЯYA

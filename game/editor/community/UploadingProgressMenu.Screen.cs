@@ -29,7 +29,7 @@ public partial class UploadingProgressMenu
         },
     };
 
-    /// <summary>The words above it are its child, and go when it is hidden.</summary>
+    /// <summary>A field with a caption above it. The caption is its child, and so is hidden with it.</summary>
     static SceneObject Named(string name, float y, string words) =>
         Looks.Field(name, new("C", Column, y, 400, 66), Wire.LongestLevelName, size: 28).With(
             Looks.Text("Caption", new("TL/BL", 10, 2, 380, 30), 22, words, TextWeight.Bold, alignX: -1));

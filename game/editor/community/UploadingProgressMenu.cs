@@ -4,14 +4,14 @@ using static Bravura.Game.LevelEditorController;
 namespace Bravura.Game;
 
 /// <summary>
-/// Shares the level being made: asks for two names, sends it, and shows the number by which others find it. Closing it does not call
-/// the level back: then a message tells the number, and until then this opens where it was left.
+/// Shares the level being made: asks for two names, sends it, and shows the number by which others find it. If the player closes this
+/// dialog, the upload goes on and a message tells the number; if he opens it again before that, it shows the same upload.
 /// </summary>
 public partial class UploadingProgressMenu : Component
 {
     const float ShareScale = 1.1f, ShakeInterval = 1, ShakeTime = 0.25f;
 
-    /// <summary>What was typed last, for the own level of that name. Kept until it has arrived, since an upload may fail.</summary>
+    /// <summary>The names typed last, and for which own level. Kept until the upload has arrived, since it may fail.</summary>
     static (string OwnName, string LevelName, string PlayerName)? typed;
 
     WebCall? uploadRequest; // from the moment in which it is sent
@@ -74,11 +74,11 @@ public partial class UploadingProgressMenu : Component
         dots = new(Owner.Need<Label>("LevelCodeText"));
     }
 
-    /// <summary>What an upload leaves behind, whatever the player does meanwhile.</summary>
+    /// <summary>Waits for the answer and notes what follows from it, even if this dialog or the editor has been closed.</summary>
     static IEnumerator<Wait> Follow(WebCall request, string playerName)
     {
         yield return Wait.Until(() => request.IsDone);
-        if (request.Answer!.Success && request == Upload) // whatever it says, the level may have arrived
+        if (request.Answer!.Success && request == Upload) // the level may have arrived even if the answer has no id
         {
             CanShareLevel = false;
             Stage.First<LevelEditorController>()?.CompleteUpload();
@@ -90,7 +90,7 @@ public partial class UploadingProgressMenu : Component
         Profile.LevelShareNickname = playerName;
         App.CachedWebRequests.FlushCache();
         MetricsInitializer.Instance.LogEvent(MetricsInitializer.MetricsEvent.shared_level);
-        if (Stage.First<UploadingProgressMenu>()?.uploadRequest == request) yield break; // he sees it there
+        if (Stage.First<UploadingProgressMenu>()?.uploadRequest == request) yield break; // the open dialog shows it
         App.MessagesController.ShowNews(WithId("LevelUploadCompleteTxt", levelId));
     }
 

@@ -31,7 +31,7 @@ public partial class UserLevelsMenuController
             DebugHelper.Log("Loading additional items...");
     }
 
-    /// <summary>Only the rows in sight are active. After the list has moved, so that a fast one shows no gaps.</summary>
+    /// <summary>Only the rows in sight are active. This runs after the list has moved, else fast scrolling would show gaps.</summary>
     protected override void LateUpdate()
     {
         float scrolled = List.Content.Position.Y / ListScale, viewHeight = Viewport.Size.Y / ListScale;

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 // What it looks like
 public partial class UserLevelsMenuController
 {
-    /// <summary>Of the list's content: rows and their places are counted before it, the content's own position after it.</summary>
+    /// <summary>The list's content is enlarged by this: rows are placed in its own, larger units, the scrolled distance is in canvas units.</summary>
     const float ListScale = 1.36f;
     const float TabsWidth = 728;
 
@@ -29,7 +29,7 @@ public partial class UserLevelsMenuController
             },
             Looks.Text("NoOwnLevelsText", new("C", 100, 0, 420, 180), 32, "NoOwnLevelsText", TextWeight.Bold, alignX: -1).With(
                 Looks.Decor("Mascot", new("L", -130, 0, 200, 242), "mascot")),
-            // The spinner takes all taps in its parent. Here it leaves the way out free.
+            // The spinner blocks all taps in its parent. In a place of its own it leaves the back button free.
             new SceneObject("SpinnerPlace") { new Rect("C", 0, 0, 740, 350) },
             new SceneObject("CheckConnectionBG")
             {
@@ -49,7 +49,7 @@ public partial class UserLevelsMenuController
         },
     ];
 
-    /// <summary>They share the panel's width. A tab's foot is behind the panel.</summary>
+    /// <summary>All tabs share the panel's width. A tab's lower part is hidden behind the panel.</summary>
     static SceneObject Tab(LevelList list, int index)
     {
         float step = TabsWidth / LevelLists.All.Length;
@@ -58,7 +58,7 @@ public partial class UserLevelsMenuController
             Looks.Text("Text", new("T", 0, -75, step - 14, 22), 17, list.Words));
     }
 
-    /// <summary>The dial's picture points down, so that 270 degrees are left.</summary>
+    /// <summary>The dial's picture points down: turned by 270 degrees it points left, at the week.</summary>
     static SceneObject PeriodSelector() => new("PeriodSelector")
     {
         new Rect("C", -110, -250, 380, 76), new Group(), Looks.Plate(),

@@ -2,7 +2,7 @@ using static Bravura.Game.EditorCharsHolder;
 
 namespace Bravura.Game;
 
-/// <summary>Who may be linked to whom.</summary>
+/// <summary>Which things can be linked to which others.</summary>
 public static class EditorItemTargetAvailabilityChecker
 {
     static readonly char[] switchables = [ControlledGatesChar, SPECCHAR_LASERSHOOTER, PressChar, LaserHazard, ControlledBomb];

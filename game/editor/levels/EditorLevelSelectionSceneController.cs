@@ -23,7 +23,7 @@ public partial class EditorLevelSelectionSceneController : Component
         Owner.Arm("BackButton", ProcessBackClick, Feel.Still);
         var addButton = Owner.Arm("AddLevelButton", () => AddNewLevelAndProceedToEditor(null, proceedToEditor: true), Feel.Still);
 
-        if (Levels.Count == 0 && LevelEditorController.LevelToWorkWith != null) // the saved game remembers one
+        if (Levels.Count == 0 && LevelEditorController.LevelToWorkWith != null) // a level that only the saved game remembers
             AddLevel(EditorLevelContainer.CreateFromCurrentEditorLevel(GetNewLevelName()));
         var lastOpen = Levels.ElementAtOrDefault(levelToEditIndex);
         Levels.Sort((one, other) => other.Date.CompareTo(one.Date));
@@ -41,7 +41,7 @@ public partial class EditorLevelSelectionSceneController : Component
         addButton.Need<Rect>().Position = new(0, list.CurrentPosition);
     }
 
-    /// <summary>A name that is being written is kept.</summary>
+    /// <summary>Saves a name that is just being typed: a field reports its text when it loses the focus.</summary>
     protected override void AppPaused(bool paused)
     {
         if (paused) TextInput.Current?.Focused = false;
@@ -53,7 +53,7 @@ public partial class EditorLevelSelectionSceneController : Component
         App.StateFaderController.ChangeSceneToSceneBeforeEditor();
     }
 
-    /// <summary>The first failure of a run is told.</summary>
+    /// <summary>If saving fails, the player is told, but only once until the game is restarted.</summary>
     public static void SaveCurrentLevelsList()
     {
         if (FileSystemHelper.SaveData(editorLevelsSaveData, FileSystemHelper.identificator_editorlevels) || failedSaveTold) return;
@@ -72,7 +72,7 @@ public partial class EditorLevelSelectionSceneController : Component
         return NewLevelNamePrefix + (highest + 1);
     }
 
-    /// <summary>Saves it too, and tells its index.</summary>
+    /// <summary>Saves the list too, and returns the index of the new level.</summary>
     public static int AddLevel(EditorLevelContainer level)
     {
         Levels.Add(level);

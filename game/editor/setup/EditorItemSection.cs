@@ -36,7 +36,7 @@ public abstract class EditorItemSection : Component
         refresh();
     }
 
-    /// <param name="shown">For a number that reads otherwise than it is stored.</param>
+    /// <param name="shown">The number to display, if it is not the stored one.</param>
     protected void Slider(string name, float min, float max, int precision, float value, Action<float> set, Func<float>? shown = null)
     {
         var text = Owner.Need<Label>(name + "ValueText");
@@ -51,7 +51,7 @@ public abstract class EditorItemSection : Component
 
     // --- what they look like ---
 
-    /// <summary>Rows one below the other. From the section's place, their left edge lies at left and the middle of the first at top.</summary>
+    /// <summary>Rows one below the other. Relative to the section's position, left is their left edge and top the middle of the first row.</summary>
     protected static SceneObject Section(string name, EditorItemSection controller, float left, float top, params SceneObject[] rows)
     {
         float height = RowHeight + (rows.Length - 1) * RowStep;
@@ -63,7 +63,7 @@ public abstract class EditorItemSection : Component
     static SceneObject Row(params SceneObject[] parts) =>
         new SceneObject("Row") { new Rect("T/T", 0, 0, RowWidth, RowHeight), Looks.Slot() }.With(parts);
 
-    /// <summary>The button is the box alone, so that only that jumps; a tap anywhere on the row counts.</summary>
+    /// <summary>The button is the box alone, so that only the box bounces when tapped; a tap anywhere on the row counts.</summary>
     static SceneObject BoxRow(string name, string box, string words, string picture) => Row(
         Looks.Text("Text", new("L/L", 68, 0, 268, 50), 24, words, TextWeight.Bold, alignX: -1),
         Looks.Decor("Icon", new("R", -34, 0, 42, 42), picture),

@@ -7,7 +7,7 @@ public partial class EditorItemSelectionMenu
 {
     const float TabHeight = -18;
 
-    /// <summary>Where a button stands on the "Board". Halves lie between two.</summary>
+    /// <summary>Where a button stands on the "Board". Fractions lie between two buttons.</summary>
     static Vector2 SlotAt(float column, float row) => new(74 * column - 370, 175 - 74 * row);
 
     [Template("Templates/UI/Editor/EditorItemSelectionMenu")]

@@ -82,7 +82,7 @@ public partial class EditorItemSelectionMenu : Component
     {
         Sound.PlayButtonClickSound();
         if (isLocked) return;
-        var portals = EditorCharRanges.Portals;
+        var portals = EditorCharRanges.Portals; // 61 characters; but both ends of a pair count below, so that 30 pairs are the limit
         if (itemChar == SPECCHAR_TELEPORT && editor.GetAllCurrentlyUsedPortalChars().Count >= portals.RangeEnd - portals.RangeStart)
         {
             Screens.Tell("CantPlacePortalMaxReached");
@@ -140,7 +140,7 @@ public partial class EditorItemSelectionMenu : Component
         for (int slot = 0; slot < selectorItems.Count; slot++) selectorItems[slot]?.FadeIn(delay + slot * SlotDelay);
     }
 
-    /// <summary>Tells when the last one sets out.</summary>
+    /// <summary>Returns the seconds until all of them have started to fade.</summary>
     float FadeOutItems(SelectorItem? chosen, bool destroy)
     {
         float delay = 0;

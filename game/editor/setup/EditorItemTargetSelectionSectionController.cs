@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Leads to choosing what a thing acts on, or forgets all of that.</summary>
+/// <summary>Two buttons: one leads to choosing what a thing acts on, the other clears the choice.</summary>
 public class EditorItemTargetSelectionSectionController : EditorItemSection
 {
     public override void Initialize(EditorItemSetupDialogController dialog, EditorItemMetadata item)

@@ -46,7 +46,7 @@ public class LevelEditorSeasonMenu : Component
         },
     };
 
-    /// <summary>The button's own picture is the rim. All three show the same corner of a level.</summary>
+    /// <summary>The button's own picture is the outer frame, which marks the chosen season. All three show the same corner of a level.</summary>
     static SceneObject Card(string name, float x)
     {
         string season = name.ToLowerInvariant();

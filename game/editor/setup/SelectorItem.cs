@@ -32,7 +32,7 @@ public class SelectorItem(Vector2 originalAnchoredPosition, SceneObject button)
         return group.FadeTo(alpha, Time).Delay(delay);
     }
 
-    /// <summary>It is the chosen one.</summary>
+    /// <summary>For the part that has just been chosen.</summary>
     public void FlashItem()
     {
         button.Scale = 1.5f;

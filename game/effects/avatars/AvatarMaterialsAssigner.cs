@@ -55,7 +55,7 @@ public class AvatarMaterialsAssigner
         meshRenderer.Dye = material.Paint;
         meshRenderer.Frame = 0;
         if (seeThrough) return;
-        foreach (var (custom, _) in customIndexedMaterials) // they shine through a flash, so that the thing can still be told
+        foreach (var (custom, _) in customIndexedMaterials) // also during a flash, so that the thing can still be recognised
         {
             if (custom.Paint != null) meshRenderer.Dye = custom.Paint;
             else meshRenderer.Frame = custom.Frame;

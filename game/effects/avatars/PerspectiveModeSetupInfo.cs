@@ -2,7 +2,7 @@ using static Bravura.Game.TileMap.TilesType;
 
 namespace Bravura.Game;
 
-/// <summary>The light of a level in the tilted look. It warms or cools the ground only: paint tells the weapon, and stays true.</summary>
+/// <summary>The light of a level in the tilted look. It tints only the ground: enemies must keep their colours, which tell their weapons.</summary>
 public sealed record PerspectiveModeSetupInfo(Material Material, Color DirectionalLightColor, Color FieldOfViewColor, Sprite? FloorSprite)
 {
     const float LightOnGround = 0.2f; // share of the light's colour

@@ -5,7 +5,7 @@ public class SpawnerTop3DAvatarController : Component
 {
     ModelRenderer? top, brokenTop;
 
-    /// <summary>Of level 1 to 11.</summary>
+    /// <param name="spawnerId">The spawner's level, 1 to 11.</param>
     public void Initialize(int spawnerId)
     {
         top = Templates.AllSpawners[spawnerId - 1].Spawn(Owner).Need<ModelRenderer>();

@@ -73,7 +73,7 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
 
     // --- foes ---
 
-    /// <summary>With that weapon, or with any that suits the menus.</summary>
+    /// <summary>With that weapon or, if none is named, with any that suits the menus.</summary>
     public void ShowFoe(WeaponTypes? weapon, bool tower = false)
     {
         var shown = turret.UpdateTurretType(weapon, doBounce: false);

@@ -13,7 +13,7 @@ public class TankTurret3DAvatarController : Component
         [triple, cannon, flamethrower, gold, homingRocket, laser, minigun, machinegun, shocker, railgun, ricochet, homingRocket, shotgun];
 
     public bool bossMode;
-    /// <summary>The round head of a player, from the next weapon on.</summary>
+    /// <summary>Shows the turrets of players, which are round, from the next UpdateTurretType on.</summary>
     public bool playerMode;
 
     public SceneObject? turretTransform { get; private set; }
@@ -35,7 +35,7 @@ public class TankTurret3DAvatarController : Component
         if (turretTransform == null) UpdateTurretType(machinegun, doBounce: false);
     }
 
-    /// <summary>Shows that weapon, or any that suits the menus, and tells which.</summary>
+    /// <summary>Shows that weapon or, if none is named, any that suits the menus. Returns the weapon shown.</summary>
     public WeaponTypes UpdateTurretType(WeaponTypes? selectedWeapon, bool doBounce)
     {
         var weapon = selectedWeapon ?? Dice.Pick(mainMenuEligibleWeaponTypes);
@@ -66,7 +66,7 @@ public class TankTurret3DAvatarController : Component
         Owner.ScaleTo(scale, BounceTime).Unscaled();
     }
 
-    /// <summary>Each call tells the next barrel, beginning with the second. None without barrels.</summary>
+    /// <summary>Where the next shot leaves: each call moves on to the next barrel, beginning with the second. Null without barrels.</summary>
     public Vector3? GetBarrelPoint()
     {
         if (barrelPoints.Count == 0) return null;

@@ -27,7 +27,7 @@ public class ThreeDimensionalAvatarController : Component
 
     protected override void Created() => Initialize();
 
-    /// <summary>Safe to call any number of times: owners are created before their avatars.</summary>
+    /// <summary>Safe to call again: owners are created before their avatars, and may need them at once.</summary>
     public void Initialize()
     {
         if (materials != null || !this.IsAlive()) return;
@@ -50,12 +50,12 @@ public class ThreeDimensionalAvatarController : Component
         if (++updateCounter == 2) Appear();
     }
 
-    /// <summary>Before its time, for those who cannot wait.</summary>
+    /// <summary>Shows the model. Also called earlier, for owners that cannot wait for the second frame.</summary>
     public void Appear()
     {
         updateCounter = 2;
         Owner.LocalScale = initialLocalScale;
-        Enabled = rotationSpeed != 0; // a level has thousands
+        Enabled = rotationSpeed != 0; // the others need no more updates, and a level has thousands
         if (!floating) return;
         float lowest = Owner.LocalPosition.Z;
         Tween.Value(Owner, z => Owner.LocalPosition = Owner.LocalPosition.AtZ(z), lowest, lowest - FloatHeight, FloatTime)
@@ -90,7 +90,7 @@ public class ThreeDimensionalAvatarController : Component
         SetVisibilityState(AvatarVisibilityState.Invisible);
     }
 
-    /// <summary>Its door has fallen.</summary>
+    /// <summary>The door of the secret room has fallen: shows what stands in it.</summary>
     public static void ShowSecretRoom()
     {
         foreach (var avatar in Stage.All<ThreeDimensionalAvatarController>())

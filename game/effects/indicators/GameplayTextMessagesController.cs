@@ -40,7 +40,7 @@ public class GameplayTextMessagesController(SceneObject holder)
             var weapon = GameplayTextIconTypeToWeaponType(gameplayTextIconType);
             icon.Sprite = weapon is { } type ? sprites.GetWeaponSprite(type) : sprites.GetSpriteForGameplayTextIcon(gameplayTextIconType);
             float end = messageText == "" ? 0 : text.PreferredWidth;
-            if (weapon is null or WeaponTypes.suicide) // who blew himself up is named behind the icon
+            if (weapon is null or WeaponTypes.suicide) // the second text alone: upgrades, and deaths without a killer
             {
                 text.Text = "";
                 end = IconPlace;

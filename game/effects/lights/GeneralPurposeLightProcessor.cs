@@ -12,7 +12,7 @@ public class GeneralPurposeLightProcessor : Component
 
     PointLight lightComponent => field ??= Owner.Need<PointLight>();
 
-    /// <summary>A dark one below that object. None while lights are off.</summary>
+    /// <summary>Adds one to that object, dark until UpdateActive. Returns null while lights are switched off.</summary>
     public static GeneralPurposeLightProcessor? For(SceneObject owner, float intensity, float fadeOutSpeed, float range, Color? color = null)
     {
         if (!GlobalCommons.VertexLightingEnabled) return null;
@@ -39,7 +39,7 @@ public class GeneralPurposeLightProcessor : Component
 
     public void UpdateInacive() => active = false;
 
-    /// <summary>Before its owner goes: it stays behind until it has faded.</summary>
+    /// <summary>Call it before the owner is destroyed: the light then stays until it has faded.</summary>
     public void Release()
     {
         (active, orphaned) = (false, true);

@@ -43,11 +43,11 @@ static class LightTemplates
         return new(name) { light };
     }
 
-    /// <summary>The light of a thing's child, raised to its height. Where things may not glow the child is removed, and there is none.</summary>
+    /// <summary>Raises that child of a thing to the height of lights, and returns its light. If things may not glow, removes it and returns null.</summary>
     public static PointLight? KeepGlow(this SceneObject thing, string child = "PointLight") =>
         thing.KeepLight(GlobalCommons.VertexLightingEnabled && LightingSettings.Instance.GlowEnabled, child);
 
-    /// <summary>The same by a rule of its own.</summary>
+    /// <summary>The same, but the caller decides whether the light is wanted.</summary>
     public static PointLight? KeepLight(this SceneObject thing, bool wanted, string child = "PointLight")
     {
         if (thing.Find(child) is not { } lamp) return null;

@@ -29,7 +29,7 @@ public class LightingSettings
     /// <summary>Enemies, spawners and obstacles may glow.</summary>
     [JsonIgnore] public bool GlowEnabled => Profile.EnableGlowEffect && glowEnabled;
 
-    // These are scattered already
+    // The settings above, times lightAmountScatter
     [JsonIgnore] public float EnemyLightRange => enemyLightRange * lightAmountScatter;
     [JsonIgnore] public float EnemyLightIntensity => enemyLightIntensity * lightAmountScatter;
     [JsonIgnore] public float SpawnerLightRange => spawnerLightRange * lightAmountScatter;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The level as its lights see it: none falls outside, and none shines out of the fog or a closed secret room. Menus are all ground.</summary>
+/// <summary>The level as its lights see it: no light shines beyond it, nor in or into fog and closed secret rooms. In menus all is ground.</summary>
 sealed class LitLevel : ILitWorld
 {
     public float CellSize => GlobalCommons.GRID_SIZE;

@@ -32,7 +32,7 @@ public class MainMenuTanksController : Component
     static Camera View => Camera.Main!;
     static float FieldOfView => CameraController.globalCameraSettings.fov;
 
-    /// <summary>A tilted camera sees farther: what waits outside its view stands so many times as far away. Drawn anew each time.</summary>
+    /// <summary>A tilted camera sees farther: what starts outside the view starts so many times as far out. Random with each call.</summary>
     public static float PerspectiveModeBoundsMultiplier => FieldOfView / CameraController.FovToUse * Dice.Range(1.7f, 2.2f);
 
     protected override void Started()

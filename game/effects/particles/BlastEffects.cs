@@ -4,7 +4,7 @@ namespace Bravura.Game;
 
 /// <summary>
 /// What blasts are made of: a flash of two frames, fire that burns out, a ring, sparks, smoke, and pieces that fly and stay on the
-/// ground. Fire shrinks rather than fades, so that the battle stays readable; smoke thins, or it would end as marbles.
+/// ground. Fire shrinks rather than fades, so that the battle stays readable; smoke thins out, since shrunken smoke looks like marbles.
 /// None of it covers the player's tank.
 /// </summary>
 static partial class BlastEffects
@@ -94,7 +94,7 @@ static partial class BlastEffects
         SizeOverLife = [0.8f, 1.4f, 1.3f, 0.8f], // thrown up, and down again
     };
 
-    /// <summary>Where they fall they lie for a while, and sink into the ground at once: only what matters in play may stand out from it.</summary>
+    /// <summary>Where pieces fall they lie for a while, but turn faint at once: only what matters in play may stand out from the ground.</summary>
     static SceneObject Remains(params string[] pictures) => new("Remains")
     {
         new ParticleSystem
@@ -161,7 +161,7 @@ static partial class BlastEffects
     // --- smoke ---
 
     [Template(Systems + "SmokeParticleSystemEffect", "SmokeParticleSystemEffect", 1f)]
-    [Template(Systems + "New/For3D/Smoke3DWhitePS", "Smoke3DWhitePS", 1.15f)] // it comes alone
+    [Template(Systems + "New/For3D/Smoke3DWhitePS", "Smoke3DWhitePS", 1.15f)] // larger, since one is emitted at a time
     static SceneObject Puff(string name, float size) => new(name)
     {
         new ParticleSystem("particle-puff")
@@ -183,7 +183,7 @@ static partial class BlastEffects
         },
     };
 
-    /// <summary>Out of the back.</summary>
+    /// <summary>Leaves backwards, hence the negative speed.</summary>
     [Template(Systems + "MissileLaunchSmokeParticleSystemEffect")]
     static SceneObject LaunchSmoke() => new("MissileLaunchSmokeParticleSystemEffect")
     {
@@ -206,7 +206,7 @@ static partial class BlastEffects
         },
     };
 
-    /// <summary>The picture follows the season. Tanks throw up to a hundred a second, so each is hardly there.</summary>
+    /// <summary>The picture follows the season. Tanks throw up to a hundred a second, so each is small and short-lived.</summary>
     [Template(Systems + "TracksDirtParticleSystemEffect")]
     static SceneObject TracksDirt() => new("TracksDirtParticleSystemEffect")
     {

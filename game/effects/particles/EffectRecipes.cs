@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>Makes one effect a part of another.</summary>
 static class EffectRecipes
 {
-    /// <summary>So many of its particles start where each of the system above is born.</summary>
+    /// <summary>With each particle of the system above, so many of this part's start at the same place.</summary>
     public static SceneObject Joining(this SceneObject part, int count, float size = 1)
     {
         var system = part.Need<ParticleSystem>();
@@ -13,7 +13,7 @@ static class EffectRecipes
         return part;
     }
 
-    /// <summary>The same story in less time, here and right below: as deep as a wrapper changes the speed.</summary>
+    /// <summary>Plays the same in less time. Covers the effect and its direct children, just as ParticleSystemWrapper sets the speed.</summary>
     public static SceneObject Hurried(this SceneObject effect, float times)
     {
         foreach (var system in effect.Children.Prepend(effect).Select(part => part.Need<ParticleSystem>()))

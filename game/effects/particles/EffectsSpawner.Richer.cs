@@ -44,8 +44,8 @@ public partial class EffectsSpawner
     }
 
     /// <summary>
-    /// In the tilted look, a point so many times as high as shots fly. For a picture that only decides what covers what: it is seen at
-    /// the height of its layer.
+    /// In the tilted look, raises a point to the height at which shots fly, or so many times that. For pictures this only decides which
+    /// covers which: they are drawn at the height of their layer.
     /// </summary>
     public static Vector3 ModifyCoordsForPerspectiveMode(Vector3 coords, float times = 1) => TiltedLook ? coords.AtZ(Tilt.Air * times) : coords;
 

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 // What appears and is picked up in a level
 public partial class EffectsSpawner
 {
-    // Of the tilted look, whose leaves and coins are one picture each
+    // For the tilted look, which has one picture for all leaves and one for all coins, and tints them
     static readonly Color _autumnLeafColor = Color.Parse("#FE8D03"), _summerLeafColor = Color.Parse("#6FD206"),
         _winterLeafColor = Color.Parse("#B4C4CA");
     static readonly Color bronzeCoinColor = Color.Parse("#f9922d"), goldenCoinColor = Color.Parse("#ffcc00"),

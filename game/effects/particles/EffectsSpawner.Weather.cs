@@ -9,7 +9,7 @@ public partial class EffectsSpawner
     ParticleSystem? rainDropParticleSystem, rainFallParticleSystem, snowParticleSystem, WindlinesStormy, CloudsStormy;
     bool StopRainFlag;
 
-    /// <summary>The level has weather. Then it hides no secret room.</summary>
+    /// <summary>The level has weather. Such levels get no secret room.</summary>
     public bool WeatherSystemActive { get; private set; }
 
     bool IsWeather(ParticleSystem system) => system == rainDropParticleSystem || system == rainFallParticleSystem || system == snowParticleSystem;

@@ -176,7 +176,7 @@ public partial class EffectsSpawner
             if (system.IsAlive()) system.Owner.Active = false;
     }
 
-    /// <summary>Out of the player's sight by more than a cell. Without a player nothing is.</summary>
+    /// <summary>More than a cell outside the view. Never where there is no player, as in menus.</summary>
     public static bool IsFarFromCamera(Vector3 coords) => GameplayCommons.instance?.playersTankController != null && !App.IsOnScreenPlusOneCell(coords);
 
     static bool IsCovered(Vector3 coords) => Gameplay.visibilityController!.IsPointCovered(coords);

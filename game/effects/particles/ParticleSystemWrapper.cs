@@ -14,7 +14,7 @@ public class ParticleSystemWrapper
     readonly bool _doNotQueue;
     int lastFramePlayed = -1;
 
-    /// <param name="playUsingEmissionWithChildren">To play is to add one particle here and on each system right below, in place of starting them.</param>
+    /// <param name="playUsingEmissionWithChildren">Play emits one particle here and from each system right below, instead of starting them.</param>
     /// <param name="doNotQueue">Every play happens at once.</param>
     public ParticleSystemWrapper(ParticleSystem particleSystem, bool playUsingEmissionWithChildren = false, bool doNotQueue = false)
     {

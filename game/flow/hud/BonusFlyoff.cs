@@ -6,7 +6,7 @@ public class BonusFlyoff : Component
     const float TWEENTIME = 0.66f; // seconds
     const float TurnStep = 10;     // degrees a frame
 
-    /// <summary>The target counts from the lower edge of the canvas, in its middle.</summary>
+    /// <summary>The target is measured from the middle of the canvas's lower edge.</summary>
     public void InitFlyoff(Vector3 bonusPosition, Vector2 targetPosition, Sprite? sprite)
     {
         var image = Owner.Need<Picture>();

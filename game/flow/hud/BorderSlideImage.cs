@@ -31,7 +31,7 @@ public class BorderSlideImage(BorderSlideImage.SlidePosition currentPosition) : 
             tail.Need<BorderSlideImage>().spawnChildren = false;
             Owner.Parent!.Add(tail);
             DoCoordsStep();
-            if (i < TailLength) DoCoordsStep(); // the tail sets off a frame later
+            if (i < TailLength) DoCoordsStep(); // one step less next to the head: the tail starts to move a frame after it
         }
     }
 

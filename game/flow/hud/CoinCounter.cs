@@ -10,7 +10,7 @@ public class CoinCounter
     readonly float coinsWidth, coinsShift;
     int shown;
 
-    /// <summary>The coins are so wide against their usual size, and start so far to the right of the text's middle.</summary>
+    /// <summary>The coins scatter over coinsWidth times the usual width, around a point coinsShift units to the right of the text's middle.</summary>
     public CoinCounter(Label text, int target, float coinsWidth, float coinsShift = 0)
     {
         this.text = text;

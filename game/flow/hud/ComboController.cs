@@ -8,13 +8,13 @@ public class ComboController
     float lastTimeKicked = -200;
     bool comboActive;
 
-    /// <summary>It stays after the end, until the next one begins.</summary>
+    /// <summary>Keeps its value after a combo has ended, until the next one begins.</summary>
     public int CurrentComboValue { get; private set; }
     public bool DisplayComboCounter => comboActive && CurrentComboValue > 1;
 
     static bool IsOver => Gameplay.levelStateController.LevelCompletionPending || Player.PlayerDead;
 
-    /// <summary>Something was destroyed. In online matches only what was marked so counts.</summary>
+    /// <summary>Something was destroyed. In online matches that counts only with networkKillCombo, which nothing sets so far.</summary>
     public void Kick(bool networkKillCombo)
     {
         if (IsOver || Mode == GameplayMode.SkirmishLevel && !networkKillCombo) return;

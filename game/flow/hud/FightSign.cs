@@ -31,7 +31,7 @@ public class FightSign : Component
         if (Gameplay.gamePaused && sequence.Elapsed < hideTS) sequence.JumpTo(hideTS);
     }
 
-    /// <summary>It stands on its place, or in the tilted look hangs from it, so that the tank stays in sight.</summary>
+    /// <summary>Above the middle of the screen, or below it in the tilted look, so that the tank stays in sight.</summary>
     [Template("Templates/UI/Ingame/FightSign")]
     static SceneObject Sign() => new("FightSign")
     {

@@ -159,7 +159,7 @@ public partial class GameplayUIController
             if (DebugFlags.assetCreationMode) Alpha = 0;
         }
 
-        /// <summary>Both grow to the left.</summary>
+        /// <summary>Both grow to the left from their right edge, so the plate's edge stands half its margin farther right.</summary>
         void Place(Vector2 at) => (text.Rect.Position, plate.Rect.Position) = (at, at + PlateMargin / 2);
 
         float EitherWay(float size) => Dice.Range(0f, 1f) > 0.5f ? -size * shakeFactor : size * shakeFactor;

@@ -1,13 +1,13 @@
 namespace Bravura.Game;
 
-// How the buttons come in when the tank is ready, and how they step back from where the player aims
+// How the buttons come in when the tank is ready, and how they dim when the player aims towards them
 public partial class GameplayUIController
 {
     const float TransitionTime = 0.4f; // seconds
     const float dimmedUIGroupAlphaVal = 0.33f, uiGroupAlphaChangeSpeed = 4; // a second
     const float HintFading = 0.05f; // a frame
-    const float MiddleWidth = 352;  // of the objective that stands there at first
-    const float MiddleTime = 2.7f;  // seconds for which it does
+    const float MiddleWidth = 352;  // of the panel with the current objective, which stands in the middle at first
+    const float MiddleTime = 2.7f;  // seconds until it has gone
     const float SmallestHint = 0.7f;
 
     /// <summary>The buttons wait while a perk is being chosen.</summary>
@@ -24,7 +24,7 @@ public partial class GameplayUIController
     Picture playerHiddenImage = null!;
     float weaponSelectButtonActivationDelay = 0.25f, binocularsButtonActivationDelay = 0.5f, bottomUIItemsActivationDelay = 0.75f; // seconds after the tank
     bool bottomUIItemsOutComplete, allUIItemsOutComplete;
-    Picture? weaponsHint; // for who has a new weapon
+    Picture? weaponsHint; // for a player who has a new weapon
     float weaponsHintDelay;
 
     static bool IsTutorial => Mode == GameplayMode.TutorialLevel;
@@ -50,7 +50,7 @@ public partial class GameplayUIController
         else if (Profile.WeaponsTutorialPending && Mode != GameplayMode.SkirmishLevel) // the hint comes once, and a match lends its weapons
         {
             weaponsHint = Templates.WeaponSelectionTutorialImage.Spawn(WeaponSelectButton.Owner).Need<Picture>();
-            // As much as fits beside the middle; where that is too little to read, it lets the objective go first
+            // As large as fits beside the objective. If that is too small to read, the hint waits until the objective has gone
             float fits = (Canvas.Size.X / 2 - MiddleWidth / 2 - 108) / weaponsHint.Rect.Size.X;
             weaponsHint.Owner.Scale = Math.Clamp(fits, SmallestHint, 1);
             if (fits < SmallestHint) weaponsHintDelay = MiddleTime;
@@ -73,7 +73,7 @@ public partial class GameplayUIController
         }
     }
 
-    /// <summary>The tutorial has come so far.</summary>
+    /// <summary>For the tutorial, when the button's turn has come.</summary>
     public void ShowBinocularsButton() => binocularsButtonActivationDelay = 0;
 
     void UpdateEntrance()
@@ -139,7 +139,7 @@ public partial class GameplayUIController
         Profile.WeaponsTutorialPending = false;
     }
 
-    // --- stepping back ---
+    // --- dimming ---
 
     void SetUIItemsAlpha()
     {

@@ -56,7 +56,7 @@ public partial class GameplayUIController
         MouseCrosshair.New(),
     };
 
-    /// <summary>Weapons that nobody carries show the machinegun.</summary>
+    /// <summary>Weapons that a player cannot have show the machinegun.</summary>
     static string WeaponButtonPicture(WeaponTypes weapon)
     {
         if (PlayerBalance.PlayerUnavailableWeaponIndexesList.Contains((int)weapon)) weapon = WeaponTypes.machinegun;

@@ -159,7 +159,7 @@ public partial class GameplayUIController : Component
         Gameplay.weaponsController.SelectedWeaponController.ForceShot();
     }
 
-    /// <summary>Who plays with taps lays mines with a button of its own.</summary>
+    /// <summary>With the simple controls, mines have a button of their own.</summary>
     void UpdateFireButton()
     {
         if (fireButtonImage == null) return;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The sign of a slow connection in online matches. It pulses while somebody keeps calling it.</summary>
+/// <summary>The sign of a slow connection in online matches. It pulses for a while after each call of ShowIndicator.</summary>
 public class LagIndicatorImageController : Component
 {
     const float LAG_INDICATOR_BLINK_SPEED = 2; // alpha a second

@@ -12,7 +12,7 @@ public class WeaponSwitchController : Component
     const float MenuShift = 30;
     const float CoverRise = 5;
 
-    /// <summary>From the corner outwards, as weapons are earned: where each one's cell lies, and what the panel calls it.</summary>
+    /// <summary>Each weapon's cell on the panel, and the name of its widgets. The first weapon comes last here; its cell lies in the corner.</summary>
     static readonly (WeaponTypes Weapon, string Name, float X, float Y)[] cells =
     [
         (flamethrower, "Flamethrower", -222, 40), (shocker, "Shocker", -148, 40), (triple, "Triple", -74, 40), (ricochet, "Ricochet", 0, 40),
@@ -60,7 +60,7 @@ public class WeaponSwitchController : Component
 
     static string ButtonName(string weapon) => weapon == "HomingRocket" ? "HomingRocketsButton" : $"{weapon}Button";
 
-    /// <summary>A smaller one keeps its corner.</summary>
+    /// <summary>Scales the panel to the screen. A smaller one stays in its corner.</summary>
     void PlacePanel()
     {
         float scale = GlobalCommons.GetThumbScale(least: 0.65f);
@@ -121,7 +121,7 @@ public class WeaponSwitchController : Component
             UpdateAmmoValues();
             SetWeaponSelectorEnabled(true);
             weaponsFadeImage.Enabled = true;
-            Owner.MoveToFront(); // sticks and signs came later
+            Owner.MoveToFront(); // sticks and signs were added later and would cover it
         }
         else Sound.PlayShooshOutSound();
 
@@ -174,7 +174,7 @@ public class WeaponSwitchController : Component
         }
     }
 
-    /// <summary>Those of the moment of opening, or of a change of weapons.</summary>
+    /// <summary>When the panel opens or the weapons change; in between the bars stand still.</summary>
     void UpdateAmmoValues()
     {
         foreach (var (weapon, bar) in ammoBars)
@@ -188,7 +188,7 @@ public class WeaponSwitchController : Component
     /// <summary>The player owns other weapons than before.</summary>
     public void ReinitCovers()
     {
-        if (weaponSelectorBackground == null) return; // it does so when it starts
+        if (weaponSelectorBackground == null) return; // not started yet: Started calls this again
         foreach (var cover in covers) cover.Destroy();
         covers.Clear();
         noAmmoCovers.Clear();

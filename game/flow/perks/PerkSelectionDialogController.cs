@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Before the fight: for one of the player's perks three rotators spin, and one of the three that they show may be taken.</summary>
+/// <summary>Before the fight the player may pay with one of his perks to spin three reels, and then takes one of the three that they show.</summary>
 public class PerkSelectionDialogController : Component
 {
     const float FadeTime = 0.25f; // seconds
@@ -51,7 +51,7 @@ public class PerkSelectionDialogController : Component
 
     void RemoveListeners() => Owner.Disarm("SelectPerkButton", "SkipButton", "WatchAdButton");
 
-    /// <summary>The offer counts as made from now on, also for who skips it.</summary>
+    /// <summary>Picks the three perks on which the reels will stop. They count as offered even if the player never spins.</summary>
     void ShowPerkRotators()
     {
         var offered = PerksState.GetPerksToIssue();

@@ -44,7 +44,7 @@ public class PerksRotatorController : Component
                 Stop(upper: icon, lower: icons[icon == icons[0] ? 1 : 0]);
                 return;
             }
-            icon.SetRandomPerk(rotatesCount == totalRotates - 1 ? targetPerk : null); // in the window by the next wrap
+            icon.SetRandomPerk(rotatesCount == totalRotates - 1 ? targetPerk : null); // the last one drawn is in the window when the reel stops
         }
     }
 

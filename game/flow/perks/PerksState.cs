@@ -22,10 +22,10 @@ public class PerksState
     public static float RageThreshold = 0.2f;
     public static float RageMultiplier = 1.8f;
 
-    /// <summary>Only carried: <see cref="LevelsCompletedRequiredForPerks"/> decides who gets perks.</summary>
+    /// <summary>Can be set, but changes nothing: <see cref="LevelsCompletedRequiredForPerks"/> decides who gets perks.</summary>
     public static bool EnablePerks = true;
     public static int LevelsCompletedRequiredForPerks = 4, PerksPerDay = 3, PerksPerRewad = 5;
-    /// <summary>So many of the latest offers' perks are not offered again.</summary>
+    /// <summary>How many of the perks offered last are left out of the next offer.</summary>
     public static int MaxIssuedPerksQueueSize = 9;
 
     /// <summary>Hits of these kinds set enemies on fire with <see cref="FireBullets"/>.</summary>

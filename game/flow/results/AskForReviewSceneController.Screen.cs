@@ -34,7 +34,7 @@ public partial class AskForReviewSceneController
         return canvas;
     }
 
-    /// <summary>One picture, which code may swap, with its word as "Tag".</summary>
+    /// <summary>A button of a single picture, which RateButtonClick swaps, with its word in "Tag".</summary>
     static SceneObject Answer(string name, float x, float width, string face, string words)
     {
         var button = Looks.PictureButton(name, new("C/B", x, -164, width, width * 1.083f), $"ui-button-round/{face}");

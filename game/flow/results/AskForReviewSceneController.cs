@@ -1,12 +1,12 @@
 namespace Bravura.Game;
 
-/// <summary>Asks who has won twice in a row to give the game stars in its store.</summary>
+/// <summary>Asks a player who has won twice in a row to rate the game in its store.</summary>
 public partial class AskForReviewSceneController : Component
 {
     const int Stars = 5;
     const float StarTime = 0.3f; // seconds
 
-    /// <summary>Of the game's page in a store. It has none, unless the remote settings name one.</summary>
+    /// <summary>Address of the game's page in a store. There is no such page unless the remote settings name one.</summary>
     public static string StorePageAddress = "";
     public static bool ShownThisSession;
 

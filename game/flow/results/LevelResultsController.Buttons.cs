@@ -28,7 +28,7 @@ public partial class LevelResultsController
         PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_USERLEVELS, throughAd: AdsProcessor.InterstitialAdsAllowedAfterLevelFinish);
     }
 
-    /// <summary>Who has come far without a second weapon gets one.</summary>
+    /// <summary>A player who has come far without a second weapon gets one first.</summary>
     void CheckGiftThen(Action goOn)
     {
         int atLevel = PlayerBalance.GiftShotgunIfNotPurchasedAtLevel;
@@ -44,7 +44,7 @@ public partial class LevelResultsController
         App.SaveGame();
     }
 
-    /// <summary>Once in a run, of a player who is winning and has a second weapon.</summary>
+    /// <summary>At most once each time the game is started, and only for a player who is winning and has a second weapon.</summary>
     bool IsTimeToAskForReview =>
         !AskForReviewSceneController.ShownThisSession && AskForReviewSceneController.ReviewAvailable && !Profile.RatedGame
         && Profile.AskForReviewFactor >= 2 && Profile.WeaponsLevels[(int)WeaponTypes.shotgun] > 0 && !giftedWeapon;

@@ -4,13 +4,13 @@ using static Bravura.Game.MetricsInitializer;
 namespace Bravura.Game;
 
 /// <summary>
-/// The panel at the end of a level. What the level has brought becomes lasting in its first frame, whatever the player presses
-/// afterwards; then it counts the coins and leads on.
+/// The panel at the end of a level. In its first frame it saves what the level has brought, whatever the player presses afterwards; then
+/// it counts the coins and leads on.
 /// </summary>
 public partial class LevelResultsController : Component
 {
     const float FadeStep = 0.05f, maxFaderAlpha = 0.7f; // a frame
-    const float AdShare = 0.8f; // where an ad and double coins could both be offered
+    const float AdShare = 0.8f; // chance that it is the ad, where an ad and double coins could both be offered
     const int CoinsForOffers = 100;
 
     /// <summary>How often double coins are offered.</summary>
@@ -49,7 +49,7 @@ public partial class LevelResultsController : Component
         LogGameplayResults();
         ProcessRewards();
         Profile.IncreaseMoney(Played.MoneyCollected);
-        App.SaveGame(); // who closes the window now loses nothing
+        App.SaveGame(); // so that a player who closes the window now loses nothing
         HasPaid = true;
     }
 

@@ -1,7 +1,7 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// Makes the game easier for who loses and harder for who wins. The profile's indicator moves with every new campaign level;
+/// Makes the game easier for a player who loses and harder for one who wins. The profile's indicator moves with every new campaign level;
 /// the damage that the player takes follows it.
 /// </summary>
 public static class ProgressIndicatorHelper
@@ -13,7 +13,7 @@ public static class ProgressIndicatorHelper
     // The remote settings may overwrite these
     public static float DAMAGEMULTIPLIER_MIN, DAMAGEMULTIPLIER_MAX;
     public static int PROGRESSINDICATOR_MAXPOWFACTOR_UPWARD, PROGRESSINDICATOR_MAXPOWFACTOR_DOWNWARD, UPWARD_POW_SUB, DOWNWARD_POW_ADD;
-    /// <summary>Who has bought something lately gets help at once.</summary>
+    /// <summary>For a player who has bought something lately, a first loss makes the game as much easier as a third one in a row.</summary>
     public static bool PROGRESSINDICATOR_PAIDUSER_ENABLELOGIC;
     public static int PROGRESSINDICATOR_PAIDUSER_EASY_DAYS;
 
@@ -82,7 +82,8 @@ public static class ProgressIndicatorHelper
         bool completed = Mode == GameplayMode.RegularLevel && level < Profile.CompletedLevelsProgressIndicators.Count;
         if (completed) indicator = Profile.CompletedLevelsProgressIndicators[level];
         float multiplier = 1 + DamagePerPoint * indicator;
-        multiplier = multiplier < DAMAGEMULTIPLIER_MIN ? DAMAGEMULTIPLIER_MIN : MathF.Min(multiplier, DAMAGEMULTIPLIER_MAX); // the two may cross
+        // Not Math.Clamp: it throws if the settings put MIN above MAX
+        multiplier = multiplier < DAMAGEMULTIPLIER_MIN ? DAMAGEMULTIPLIER_MIN : MathF.Min(multiplier, DAMAGEMULTIPLIER_MAX);
         if (Mode == GameplayMode.EditorLevel) LevelEditorController.EditorLevelDamageMultiplier = multiplier; // saved with the level
         if (Mode == GameplayMode.CustomLevel) multiplier = LevelEditorController.LoadedCustomLevelDamageMultiplier;
 

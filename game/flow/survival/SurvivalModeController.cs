@@ -11,7 +11,7 @@ public class SurvivalModeController : Component
 
     List<Vector2>? spawnPoints;
     bool revealedMap;
-    float lastTimeCheckedEnemies, choosingTime; // seconds before a perk was chosen
+    float lastTimeCheckedEnemies, choosingTime; // seconds spent on choosing a perk, which do not count
     int difficultyTier, tanksDestroyed;
 
     /// <summary>Empty until the first refill.</summary>
@@ -49,7 +49,7 @@ public class SurvivalModeController : Component
             if (slot.IsEmpty) Refill(slot);
     }
 
-    /// <summary>One in a frame. It brings its own flash.</summary>
+    /// <summary>Adds one a frame as long as some are missing. Its flash comes with it, unlike that of a tank.</summary>
     void TopUp(DestructableObstacleTypes type, char item, int wanted)
     {
         if (Gameplay.enemiesTracker.GetDestObstacleTypeCount(type) < wanted) LevelItems.Of(item)!.Spawn(GetSpawnPoint());
@@ -64,7 +64,7 @@ public class SurvivalModeController : Component
         Effects.CreateSpawnerSpawnEffect(point);
     }
 
-    /// <summary>Away from the player and clear of all else. On a crowded field the last draw has to do.</summary>
+    /// <summary>Away from the player and clear of all else. If no free point is found in some draws, the last one is taken.</summary>
     public Vector3 GetSpawnPoint()
     {
         var point = Dice.Pick(spawnPoints!);
@@ -83,7 +83,7 @@ public class SurvivalModeController : Component
         bool IsWithin(float reach, SceneObject it) => Vector2.Abs(it.Position2D - point) is var apart && apart.X < reach && apart.Y < reach;
     }
 
-    /// <summary>At most one step, however late it is.</summary>
+    /// <summary>Moves on by one tier at most, however late it is.</summary>
     public void UpdateEnemiesPack()
     {
         if (enemiesPack.Count == 0) enemiesPack = SurvivalPacks.Muster(SurvivalPacks.First);
@@ -91,7 +91,7 @@ public class SurvivalModeController : Component
             ReinitPackEnemies(SurvivalPacks.Muster(SurvivalPacks.Tiers[difficultyTier].Pack));
     }
 
-    /// <summary>A tank for whose weapon the new pack has no place fights on by itself, and nobody replaces it.</summary>
+    /// <summary>Tanks keep a place in the new pack if it has one for their weapon. The others fight on, but are not replaced.</summary>
     public void ReinitPackEnemies(List<SurvivalSpawnedEnemy> newEnemiesPack)
     {
         foreach (var old in enemiesPack.Where(slot => !slot.IsEmpty))

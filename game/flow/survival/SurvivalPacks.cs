@@ -28,7 +28,7 @@ static class SurvivalPacks
         (200, heavy),
         (220, [.. heavy, (ricochet, 0.05f)]),
         (240, [.. heavy, (ricochet, 0.07f), (triple, 0.05f)]),
-        (240, [.. heavy, (ricochet, 0.07f), (triple, 0.05f), (shocker, 0.05f)]), // due with the one above: one refill later
+        (240, [.. heavy, (ricochet, 0.07f), (triple, 0.05f), (shocker, 0.05f)]), // due at the same time as the one above, so it comes with the next check
     ];
 
     static Slot[] Twice(params Slot[] half) => [.. half, .. half];

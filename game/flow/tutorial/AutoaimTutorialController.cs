@@ -41,7 +41,7 @@ public class AutoaimTutorialController : Component
         Owner.Active = false;
     }
 
-    /// <summary>There is something to aim at now.</summary>
+    /// <summary>Starts the lesson: there is something to aim at now.</summary>
     public void Initialize()
     {
         fullyInitialized = true;
@@ -101,7 +101,7 @@ public class AutoaimTutorialController : Component
     static SceneObject Overlay()
     {
         var panel = TutorialPanels.Panel("AutoaimTutorialBG", "Autoaim", right: true);
-        float scale = Device.HasKeyboard ? 0.6f : 1; // of the play; nobody must take it for the real one
+        float scale = Device.HasKeyboard ? 0.6f : 1; // a small card beside the battle needs a small picture, which nobody takes for the real one
         Vector2 tank = new(0, -70), foe = tank + new Vector2(-100, 90) * scale, foe2 = tank + new Vector2(100, 90) * scale;
         Tank("AutoaimTutorialEnemyTank", foe, "enemy-hull-machinegun", "enemy-turret-machinegun");
         Tank("AutoaimTutorialEnemyTank2", foe2, "enemy-hull-machinegun", "enemy-turret-machinegun");

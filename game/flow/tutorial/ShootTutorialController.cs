@@ -15,7 +15,7 @@ public class ShootTutorialController() : StickTutorialController("Shoot", "Shoot
         if (!IsNeeded) Gameplay.tutorialController?.ShootingEnabled = true;
     }
 
-    /// <summary>The player can drive now.</summary>
+    /// <summary>Starts the lesson, when the player has learned to drive.</summary>
     public void Activate() => StartRoutine(Teach(slidersAfter: 0));
 
     protected override void BackgroundShown() => Gameplay.tutorialController!.ShootingEnabled = true;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Tells who plays with taps what they do, until the first gate has fallen.</summary>
+/// <summary>Tells a player who plays with taps what a tap does, until the first gate has fallen.</summary>
 public class SimpleControlsTutorialController : Component
 {
     const float TextRotationPeriod = 4, FirstTextAfter = 2.5f, TextFadeTime = 0.25f; // seconds

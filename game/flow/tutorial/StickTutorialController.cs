@@ -1,8 +1,8 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// One lesson of the sticks: a panel on the side of the thumb that learns, with a picture of what to do. It steps back while the player
-/// does it, and leaves when he can.
+/// One lesson about a stick: a panel on the side of the thumb that uses it, with a picture of what to do. It dims while the player does
+/// so, and disappears once he has learned it.
 /// </summary>
 public abstract class StickTutorialController(string lesson, string ring) : Component
 {
@@ -72,7 +72,7 @@ public abstract class StickTutorialController(string lesson, string ring) : Comp
         if (TutorialPanels.Fade(group, held, tutorialCompleted)) Finish();
     }
 
-    /// <summary>Counts what the player does until he can.</summary>
+    /// <summary>Counts what the player does, and sets tutorialCompleted once he has learned it.</summary>
     protected abstract void CheckLesson(bool stickHeld);
     protected abstract void Finish();
 }

@@ -13,7 +13,7 @@ public partial class TutorialController
         return sign;
     }
 
-    /// <summary>Behind the factory, clear of the way there. It goes with the factory, so it tells the way on beforehand.</summary>
+    /// <summary>Stands behind the factory, clear of the way to it. It disappears with the factory, so it tells beforehand where to go next.</summary>
     [Template("Templates/Tutorial/TutorialSpawnerSprite")]
     static SceneObject Factory()
     {

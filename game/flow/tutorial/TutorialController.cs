@@ -8,9 +8,9 @@ public partial class TutorialController
     const float showHideTime = 0.33f; // seconds
     const int BarrelsToExplode = 4;
 
-    /// <summary>The first lesson is about driving alone.</summary>
+    /// <summary>Not yet in the first lesson, which only teaches to drive.</summary>
     public bool ShootingEnabled;
-    /// <summary>The lesson of auto-aim waits here.</summary>
+    /// <summary>The lesson about auto-aim, inactive until its turn comes.</summary>
     public SceneObject? autoaimControllerGO;
 
     readonly Group crateHint, barrelHint, blocksHint, bonusesHint, coinsHint, spawnerHint;
@@ -90,7 +90,7 @@ public partial class TutorialController
         }
     }
 
-    /// <summary>The player can shoot now.</summary>
+    /// <summary>For the end of the shooting lesson.</summary>
     public void ShowDestroyBlocksTutorial()
     {
         if (shownDestroyBlocksTutorial || specialGatesCrashedCount > 0) return;
@@ -131,7 +131,7 @@ public partial class TutorialController
     public void HideBarrelTutorialMessage() => Hide(barrelHint);
     public void HideDestoySpawnerTutorial() => Hide(spawnerHint);
 
-    /// <summary>Who has destroyed a spawner can aim.</summary>
+    /// <summary>A player who has destroyed a spawner needs no lesson in aiming.</summary>
     public void IncreaseSpawnersCrushed()
     {
         if (autoaimControllerGO.IsAlive()) autoaimControllerGO.Destroy();

@@ -15,7 +15,7 @@ static class TutorialPanels
         return new(right ? "BR" : "BL", right ? -middle.X : middle.X, middle.Y, Size.X + 2 * rim, Size.Y + 2 * rim);
     }
 
-    /// <summary>A whole lesson. The level takes what is pressed on it.</summary>
+    /// <summary>A whole lesson. It lets taps and clicks through to the level.</summary>
     public static SceneObject Overlay(string name, Component controller, SceneObject panel)
     {
         var overlay = new SceneObject(name) { new Rect("all"), new Group { BlocksTaps = false }, controller };
@@ -31,7 +31,7 @@ static class TutorialPanels
         return panel.Need<Picture>().FadeTo(BackgroundAlpha, 0.5f);
     }
 
-    /// <summary>A lesson steps back while the player does what it teaches, and leaves when he can. Returns true once it has gone.</summary>
+    /// <summary>Dims a lesson while the player does what it teaches, and removes it once he has learned it. Returns true when it has gone.</summary>
     public static bool Fade(Group lesson, bool held, bool completed)
     {
         lesson.Alpha = Vectors.Towards(lesson.Alpha, completed ? 0 : held ? HeldAlpha : 1, FadeSpeed * Clock.Delta);
@@ -75,7 +75,7 @@ static class TutorialPanels
         void Write(string text, string key) => LocalizedText.Show(panel.Need(text), Localized(key));
     }
 
-    /// <summary>Corners and sparks.</summary>
+    /// <summary>Shows the corners, and the sparks that run around them.</summary>
     public static void ActivateAllBsis(SceneObject panel)
     {
         foreach (var spark in panel.GetAllBelow<BorderSlideImage>()) spark.Activate();

@@ -53,7 +53,7 @@ public partial class BoardCreator
         static bool IsNear(Vector2 cell, List<Vector2> others, float reach) => others.Exists(other => Vector2.Distance(cell, other) < reach);
     }
 
-    /// <summary>Spreads them: no room is tried again before all have been. What evades the player also keeps out of the first room.</summary>
+    /// <summary>Spreads things over the rooms: none is tried again before all have been. With an evadePoint, the first room is left out.</summary>
     bool SetLevelItemPack(char itemType, int itemCount, bool randomOrder = true, IntVector2? evadePoint = null)
     {
         int firstRoom = evadePoint == null ? 0 : 1;

@@ -63,7 +63,7 @@ public partial class BoardCreator(MatchBoard? match = null)
         CreateRoomsAndCorridors(loopFactor: Dice.Range(0.8f, 1f));
         SetTilesValuesForRooms();
         CheckGates(SetTilesValuesForCorridors());
-        if (!CheckOuterWalls()) return null; // with a free border, each open cell gets its ring of steel
+        if (!CheckOuterWalls()) return null; // without a free border, there would be no place for the steel around open cells
         PrepareStringLevel();
         if (!SetLevelItems(bonusCrates)) return null;
         List<string> level = [.. text.Select(row => new string(row))];
@@ -99,7 +99,7 @@ public partial class BoardCreator(MatchBoard? match = null)
     /// <summary>Two cells across a corridor, at so many steps from its start. The second lies to this side of the first: 1 or -1.</summary>
     record Gate(Corridor Corridor, int Step, int Side);
 
-    /// <summary>They are two cells wide. Gives the gates that it has put in for a trial.</summary>
+    /// <summary>Corridors are two cells wide. Returns the gates in them, of which <see cref="CheckGates"/> removes the useless ones.</summary>
     List<Gate> SetTilesValuesForCorridors()
     {
         var gates = new List<Gate>();

@@ -5,6 +5,6 @@ public record MatchBoard(int RoomCount, bool Gates)
 {
     public IntRange RoomSide { get; init; } = BoardCreator.RoomSide;
     public IntRange CorridorLength { get; init; } = BoardCreator.CorridorLength;
-    /// <summary>For each pair of them; at 0 there are none.</summary>
+    /// <summary>Rooms for each pair of portals; at 0 there are no portals.</summary>
     public int RoomsPerPortal { get; init; } = 3;
 }

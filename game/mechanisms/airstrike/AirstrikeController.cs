@@ -7,12 +7,12 @@ public class AirstrikeController
 
     // The remote settings overwrite these
     public static int AirstrikeIntervalSeconds = 25, MaxAirstrikesPerLevel = 3, AirstrikeBombCount = 8;
-    /// <summary>Of the damage of a barrel.</summary>
+    /// <summary>Share of a barrel's damage.</summary>
     public static float AirstrikeBombDamageFactor = 0.05f;
     /// <summary>Units around the target.</summary>
     public static float AirstrikeBombSpewRadius = 3;
 
-    /// <summary>False if none is left, the last was too recent in real time, or nobody is there to bomb. That costs nothing.</summary>
+    /// <summary>False, without using one up, if none is left, the last one was too recent in real time, or there is no target.</summary>
     public bool CallInAirstrike()
     {
         if (Gameplay.TimesUsedAirstrike >= MaxAirstrikesPerLevel
@@ -26,7 +26,7 @@ public class AirstrikeController
         return true;
     }
 
-    /// <summary>Of the enemies that are awake the one in the best company; of equals the nearest.</summary>
+    /// <summary>Of the enemies that are awake, the one with most to bomb around it; of equals, the nearest to the player.</summary>
     public Vector3? GetAirstrikeTarget() => Gameplay.enemiesTracker.AllEnemies
         .Where(enemy => enemy.enemyEnabled)
         .OrderByDescending(PositionScore)

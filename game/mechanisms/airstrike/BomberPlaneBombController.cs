@@ -4,7 +4,7 @@ namespace Bravura.Game;
 public class BomberPlaneBombController : Component
 {
     const float Impulse = 5, Radius = 2.2f;
-    const float Shrinking = 0.5f; // of its size, a second
+    const float Shrinking = 0.5f; // share of its size, per second
 
     SceneObject? avatarTransform;
     Vector3 _targetPosition, rotationAxis;
@@ -29,7 +29,7 @@ public class BomberPlaneBombController : Component
 
     protected override void Update()
     {
-        if (Clock.Delta == 0) return; // it closes in frame by frame, and would go on in a pause
+        if (Clock.Delta == 0) return; // a pause: the Lerp below would still move it, frame by frame
         float fallen = MathF.Min((Clock.Time - _initTimestamp) / fallDuration, 1);
         if (avatarTransform == null)
         {

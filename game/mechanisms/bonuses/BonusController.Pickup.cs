@@ -43,7 +43,7 @@ public partial class BonusController
 
     protected override void ContactStarted(Contact contact) => ProcessContact(contact.Other.Owner);
     protected override void TriggerEntered(Collider other) => ProcessContact(other.Owner);
-    protected override void TriggerStayed(Collider other) => ProcessContact(other.Owner); // who is hurt while he stands on refused health takes it
+    protected override void TriggerStayed(Collider other) => ProcessContact(other.Owner); // health that an unhurt tank left lying is taken once it is hurt
 
     public void ProcessContact(SceneObject other)
     {
@@ -61,7 +61,7 @@ public partial class BonusController
             PlayBonusSpecificPickupSound(bonusType);
             Gameplay.weaponsController.ProcessSkirmishWeaponPickup(weapon);
             ShowAmmoBonusPickupEffect();
-            if (Session != null) return true; // there a weapon has one level only
+            if (Session != null) return true; // in a match each weapon has one level only
             ShowLevel(Gameplay.weaponsController.WeaponsLevels[(int)weapon], GameplayTextMessagesController.WeaponTypeToGameplayTextIconType(weapon));
             return true;
         }
@@ -80,30 +80,30 @@ public partial class BonusController
             case platinumCoinBonus: CollectCoin(GlobalBalance.COINVALUE_PLATINUM); break;
             case healthBonus:
                 if (Player.HPPercentage >= 1 && Session == null) return false;
-                ShowHelp();
+                ShowBoost();
                 Player.PickupHealthBonus();
                 Effects.CreateHealEffect(Player.TankBase.Position);
                 break;
             case freezeBonus:
-                ShowHelp();
+                ShowBoost();
                 LevelState.FreezeEnemies();
                 Player.ObjectOnFireProcessor.Extinguish();
                 break;
             case bombBonus when view == null: ExplodeBomb(); break;
             case invisibilityBonus:
-                ShowHelp();
+                ShowBoost();
                 LevelState.ProcessInvisibilityPickup();
                 break;
             case doubleDamageBonus:
-                ShowHelp();
+                ShowBoost();
                 LevelState.ProcessDoubleDamagePickup();
                 break;
             case revealMapBonus:
-                ShowHelp();
+                ShowBoost();
                 Gameplay.gameplayUIController.FlashScreen(force: false);
                 Gameplay.visibilityController!.SlowlyRevealAll();
                 break;
-            case skirmishModeArmorBonus when Session == null: // a match sets only level 0 of both: level 1 would be worse
+            case skirmishModeArmorBonus when Session == null: // a match sets armour and speed for level 0 only: an upgrade would do harm
                 PlayBonusSpecificPickupSound(bonusType);
                 Player.UpgradeTankArmor();
                 ShowLevel(Player.CurrentArmorLevel, GameplayTextMessagesController.GameplayTextIconType.armor);
@@ -129,8 +129,8 @@ public partial class BonusController
         if (bonusType != coinBonus) Effects.SpawnCoinFlyoffEffect(Owner.Position, bonusType);
     }
 
-    /// <summary>A jolt and a flash tell that something helps now.</summary>
-    void ShowHelp()
+    /// <summary>Sound, jolt and flash of a pickup that helps the player.</summary>
+    void ShowBoost()
     {
         PlayBonusSpecificPickupSound(bonusType);
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_MEDIUM);

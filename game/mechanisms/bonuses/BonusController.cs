@@ -21,7 +21,7 @@ public partial class BonusController : Component
     /// <summary>These help for a while.</summary>
     public static readonly BonusType[] activeBonusTypes = [invisibilityBonus, freezeBonus, doubleDamageBonus];
 
-    /// <summary>Whether coins blink out; the remote settings overwrite it.</summary>
+    /// <summary>Whether coins vanish after a while; the remote settings overwrite it.</summary>
     public static bool disappearingCoins;
 
     // Set by the template
@@ -55,7 +55,7 @@ public partial class BonusController : Component
         doesDisappear |= IsBomb;
         if (bonusType is skirmishModeSpeedBonus or skirmishModeArmorBonus) Owner.Scale *= 0.6f;
         else if (IsWeapon) Owner.Scale *= 0.8f;
-        if (Owner.Active) Gameplay.enemiesTracker.Track(this); // those in the pool wait
+        if (Owner.Active) Gameplay.enemiesTracker.Track(this); // coins in the pool are inactive: SetupCoin tracks them
         view = Get<NetView>();
         view?.On(nameof(NetworkDestroy), (_, _) => NetworkDestroy());
         if (view != null && MatchObjects.SceneIsReady) Effects.CreateSpawnerSpawnEffect(Owner.Position);
@@ -70,7 +70,7 @@ public partial class BonusController : Component
         light.Range *= LightingSettings.lightAmountScatter;
     }
 
-    /// <summary>Out of the pool, as good as new.</summary>
+    /// <summary>Resets a coin that comes out of the pool.</summary>
     public void SetupCoin(BonusType coinType)
     {
         isCoin = true;
@@ -95,7 +95,7 @@ public partial class BonusController : Component
 
     protected override void Update()
     {
-        if (isCoin && LevelState.LevelCompletionPending) Owner.Layer = PhysicsLayers.HitPlayerOnly.LayerId; // nothing holds it any more
+        if (isCoin && LevelState.LevelCompletionPending) Owner.Layer = PhysicsLayers.HitPlayerOnly.LayerId; // it flies through all but the player's tank
         if (IsBomb) Blink();
         if (doesDisappear && !(isCoin && LevelState.LevelCompletionPending)) Disappear();
         else if (isCoin) bonusSR.Alpha = 1;
@@ -151,7 +151,7 @@ public partial class BonusController : Component
         }
     }
 
-    // --- in a match only the game that it obeys can end it ---
+    // --- in a match, only the game that owns a pickup can remove it ---
 
     void RequestNetworkDestroy()
     {
@@ -159,7 +159,7 @@ public partial class BonusController : Component
         else view.CallOwner(nameof(NetworkDestroy));
     }
 
-    /// <summary>The old master may have left before he heard that it was taken.</summary>
+    /// <summary>The old master may have left before it heard that this was taken: the new one is told.</summary>
     public void ProcessMasterClientSwitch()
     {
         if (MarkedForDestruction) RequestNetworkDestroy();

@@ -50,7 +50,7 @@ static class BonusTemplates
     [Template("Templates/Bonuses/flamethrowerWeaponBonus", "pickup-weapon-flamethrower", FlamethrowerWeapon)]
     static SceneObject Upgrade(string picture, BonusController.BonusType type) => TwinTemplates.Token(Bonus(picture, type));
 
-    /// <summary>These two shrink more than weapons do. Drawn larger, their signs can be read.</summary>
+    /// <summary>The controller shrinks these two more than weapons. They are drawn larger, or their signs could not be read.</summary>
     [Template("Templates/Bonuses/SkirmishArmorBonus", "pickup-armor", skirmishModeArmorBonus)]
     [Template("Templates/Bonuses/SkirmishSpeedBonus", "pickup-speed", skirmishModeSpeedBonus)]
     static SceneObject Improvement(string picture, BonusController.BonusType type)
@@ -66,7 +66,7 @@ static class BonusTemplates
     static SceneObject Bomb() => Bonus("pickup-bomb-1",
         new BonusController { bonusType = bombBonus, BombBonusSprites = [Sprite.Need("pickup-bomb-1"), Sprite.Need("pickup-bomb-2")] });
 
-    /// <summary>The tank drives over it.</summary>
+    /// <summary>A trigger, not an obstacle: tanks drive over it.</summary>
     static SceneObject Bonus(string picture, BonusController controller) => new(picture, layer: "Bonuses")
     {
         new CircleCollider(0.35f) { Trigger = true },

@@ -120,7 +120,7 @@ public static class BonusesSpawner
             ? ammoBonusToWeaponType.First(ammo => ammo.Value == weapon).Key
             : throw new ArgumentException($"uneligible weapon ammo bonus type: {weapon}");
 
-    /// <summary>In place of something that must not lie there twice.</summary>
+    /// <summary>What to drop in place of a map pickup while another one lies in the level.</summary>
     public static BonusType GetFailsafeBonusType(List<WeaponTypes> eligibleAmmo)
     {
         if (!IsNoCoinsMode) return coinBonus;
@@ -134,13 +134,13 @@ public static class BonusesSpawner
     {
         if (type == coinBonus) SpawnCoinsBonus(position, MoneyLootCounter.GetCrateCoinsLoot(), increaseCoinCount: true);
         else if (!templates.TryGetValue(type, out var twins)) return;
-        else if (type == FlamethrowerAmmoBonus) Templates.ForLook(twins.Flat, twins.Tilted).Spawn(position); // matches do not share it
+        else if (type == FlamethrowerAmmoBonus) Templates.ForLook(twins.Flat, twins.Tilted).Spawn(position); // not shared: in a match only this player sees it
         else MatchObjects.Spawn(twins.Flat, twins.Tilted, position);
     }
 
     // --- coins ---
 
-    /// <summary>Scatters coins of that worth, small ones if there would be few.</summary>
+    /// <summary>Scatters coins of that worth. If they would be too few, large ones are changed into small ones.</summary>
     public static void SpawnCoinsBonus(Vector3 position, int moneyEquivalent, bool increaseCoinCount)
     {
         if (IsNoCoinsMode) return;
@@ -157,7 +157,7 @@ public static class BonusesSpawner
         }
     }
 
-    /// <summary>Coins of three values, as few as there can be but not fewer than asked for. Changing a platinum coin loses a little.</summary>
+    /// <summary>As few coins as make up the sum, but no fewer than asked for if it suffices. Changing a platinum coin loses a little.</summary>
     internal static (int Platinum, int Golden, int Bronze) SplitMoney(int money, int atLeast)
     {
         int platinum = money / COINVALUE_PLATINUM, rest = money % COINVALUE_PLATINUM;

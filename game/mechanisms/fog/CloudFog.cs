@@ -11,12 +11,12 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
 {
     const float Side = GlobalCommons.GRID_SIZE;
     const float Swell = 0.06f, Shrink = 0.22f; // seconds: the next puffs come up, then the old ones go
-    const int Tile = 12;                       // the blanket repeats
+    const int Tile = 12;                       // after so many cells the blanket's picture repeats
     const float RimWidth = 0.045f, ShadowDrop = 0.22f;
     const int ShadowOrder = 1, FlankOrder = 2, RimOrder = 3, BlanketOrder = 4, BankOrder = 5, PuffOrder = 6;
-    const int OverTanks = 1000; // added to the order of what a tilted camera sees on the floor
+    const int OverTanks = 1000; // added to the order of what a tilted camera sees on the floor, to cover tanks
 
-    /// <summary>Of the blanket.</summary>
+    /// <summary>The blanket's colour.</summary>
     public static readonly Color Lilac = Color.Parse("#b0a4dc");
 
     static readonly Vector2 drift = new(0.07f, 0.015f); // per second
@@ -53,7 +53,7 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
 
         var cloth = blanket.Area(Tile * Side * pass.PixelsPerUnit);
         for (int y = bottom; y <= top; y++) AddBlanketRow(pass, cloth, left, right, y);
-        for (int y = top + 2; y >= bottom - 2; y--) // nearer ones cover farther ones, and every second one its neighbours
+        for (int y = top + 2; y >= bottom - 2; y--) // from back to front; in a row every second puff covers its neighbours
             for (int odd = 0; odd < 2; odd++)
                 for (int x = (left - 3 & ~1) + odd; x <= right + 2; x += 2)
                 {
@@ -94,10 +94,10 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
 
     // --- the edge ---
 
-    /// <summary>0 to 1: how far something has come that began then and takes so long.</summary>
+    /// <summary>The progress, 0 to 1, of something that begins at <paramref name="since"/> and takes so many seconds.</summary>
     float Progress(float since, float seconds) => since > now ? 0 : MathF.Min((now - since) / seconds, 1);
 
-    /// <summary>When the first cell of a square around this one is left.</summary>
+    /// <summary>When the fog leaves the first of the cells around this one, up to so many cells away.</summary>
     float FirstLeft(int x, int y, int reach)
     {
         float first = Never;
@@ -106,7 +106,7 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
         return first;
     }
 
-    /// <summary>The part of a cell's surroundings that lies open, the way back from the level's open cells, and how many of those there are.</summary>
+    /// <summary>Around a cell: the area without fog, the direction away from the level's open cells, and how many of those there are.</summary>
     (CellBox Open, Vector2 Back, float Beside) LookAround(int x, int y)
     {
         var (open, back, beside) = (CellBox.Nothing, Vector2.Zero, 0f);
@@ -134,8 +134,8 @@ public sealed class CloudFog(FogRenderer fog, int columns, int rows) : Component
         float large = Chance(x, y, 1), phase = now * 0.9f + Chance(x, y, 2) * MathF.Tau;
         float bulge = float.Lerp(0.1f + large * large * large * 0.7f, large * large * 0.26f * room, MathF.Min(beside, 1));
         var middle = new Vector2(x + 0.02f * MathF.Sin(phase), y) + back / MathF.Max(back.Length(), 1) * (bulge * 0.66f);
-        float lasting = MathF.Min((Map.Leaves(x, y) - first) / Shrink, 1); // 0 if it comes only to go
-        float astray = 0.9f * MathF.Max(gone, 1 - come * come * lasting); // or those that come or go together show the grid
+        float lasting = MathF.Min((Map.Leaves(x, y) - first) / Shrink, 1); // 0 if the puff appears only to vanish at once
+        float astray = 0.9f * MathF.Max(gone, 1 - come * come * lasting); // else puffs that come or go together would show the grid
         middle += new Vector2(Chance(x, y, 9) - 0.5f, Chance(x, y, 10) - 0.2f) * astray;
         var half = puffHalf * size * (1 + bulge + 0.015f * MathF.Cos(phase * 1.3f));
 

@@ -44,7 +44,7 @@ public sealed class CloudMap
 
     int Index(int x, int y) => (uint)(x + Margin) < width && (uint)(y + Margin) < height ? (y + Margin) * width + x + Margin : -1;
 
-    /// <summary>0 to 1, always the same for a cell and a purpose, which is any number. It takes nothing from the game's dice.</summary>
+    /// <summary>Looks random, 0 to 1, but is always the same for a cell and a purpose (any number). It leaves the game's dice alone.</summary>
     public static float Chance(int x, int y, int which)
     {
         uint mixed = (uint)(x * 374761393 + y * 668265263 + which * 1442695041);
@@ -82,17 +82,17 @@ public sealed class CloudMap
             {
                 int i = Index(x, y);
                 if (rows[y][x] == VoidChar && !level[i] || IsSecret(x, y)) continue; // a pit that gave way still belongs to the level
-                level[i] = true; // X-rays see into a closed room
+                level[i] = true; // a closed secret room joins the level where x-rays have uncovered it
                 bool hidden = fog.CoverAt(new(x, y)) is { alpha: 1, proceedWithDisappear: false };
                 if (!hidden) (leaves[i], toSeen[i]) = (MathF.Min(leaves[i], now), 0);
-                else if (rows[y][x] != IndestructableWallChar) toHidden[i] = 0; // steel that nobody can look at keeps only its own puff
+                else if (rows[y][x] != IndestructableWallChar) toHidden[i] = 0; // steel, which may never be seen, does not keep the outside closed
             }
         Spread(toSeen);
         Spread(toHidden);
         OpenOutside(now);
     }
 
-    /// <summary>Only what is nearer to a seen cell than to a hidden one.</summary>
+    /// <summary>Lifts the cloud around the level, where a seen cell is nearer than a hidden one.</summary>
     void OpenOutside(float now)
     {
         for (int i = 0; i < leaves.Length; i++)
@@ -104,7 +104,7 @@ public sealed class CloudMap
         }
     }
 
-    /// <summary>Turns noughts among <see cref="Never"/> into the distance to the nearest nought, in two sweeps.</summary>
+    /// <summary>Replaces each <see cref="Never"/> by the distance to the nearest 0, in two sweeps.</summary>
     void Spread(float[] away)
     {
         const float slant = 1.414f;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Keeps the covers of a level by their cells and lets them go. <see cref="CloudFog"/> draws them.</summary>
+/// <summary>Keeps the covers of a level by their cells, and fades them out. <see cref="CloudFog"/> draws them.</summary>
 public class FogRenderer(int width, int height) : Component
 {
     readonly VisibilityCover?[,] covers = new VisibilityCover?[width, height];
@@ -10,7 +10,7 @@ public class FogRenderer(int width, int height) : Component
     public int Changes { get; private set; }
     public bool SecretRoomShown { get; private set; }
 
-    /// <summary>When all covers are there.</summary>
+    /// <summary>To be called when all covers have been added.</summary>
     public void ShowClouds() => Owner.Add(new CloudFog(this, width, height));
 
     public VisibilityCover? CoverAt(IntVector2 cell) =>
@@ -24,7 +24,7 @@ public class FogRenderer(int width, int height) : Component
         LetThrough(cover);
     }
 
-    /// <summary>The eye sees its cell from now on. For the game it stays hidden.</summary>
+    /// <summary>Fades the fog over its cell for the eye only: to the rules of the game the cell stays hidden.</summary>
     public void LetThrough(VisibilityCover cover)
     {
         if (!fading.Contains(cover)) fading.Add(cover);

@@ -4,7 +4,7 @@ namespace Bravura.Game;
 
 /// <summary>
 /// What lies around a level: water, which is the camera's background and costs nothing, a shore along the walls that have been
-/// seen, and a few things in the water. Over a closed secret room all of it is drawn a second time, above what the room holds. In cells.
+/// seen, and a few things in the water. Over a closed secret room all of it is drawn a second time, above what the room holds. Measures are in cells.
 /// </summary>
 public sealed class Outside
 {
@@ -37,13 +37,13 @@ public sealed class Outside
         things = [Picture("1"), Picture("2"), Picture("3"), Picture("4"), Picture("5")];
     }
 
-    /// <summary>Between these two corners of the view.</summary>
+    /// <summary>Draws the cells between these two corners of the view.</summary>
     public void Record(Pass pass, CloudMap map, IntVector2 from, IntVector2 to, float now)
     {
         secretCells.Clear();
         if (!pass.Tilted) FloodSecretRoom(pass, map, from, to); // a tilted camera leaves out what stands there
 
-        bool landed = Gameplay.TimeSinceLevelInitializedLoad > TileFlyIn.AllTilesSetTime; // till then no wall lies on the shore
+        bool landed = Gameplay.TimeSinceLevelInitializedLoad > TileFlyIn.AllTilesSetTime; // before that the walls are still flying in
         bool IsOpen(int x, int y) => map.Leaves(x, y) <= now;
         for (int y = to.y + 2; y >= from.y - 2; y--)
             for (int x = from.x - 2; x <= to.x + 2; x++)
@@ -67,7 +67,7 @@ public sealed class Outside
 
     void AddScenery(Pass pass, int x, int y, bool offShore, float now)
     {
-        const int positive = 100 * Plot; // the outside begins left of cell 0
+        const int positive = 100 * Plot; // no negative numbers for the division: the outside begins left of cell 0
         var (column, across) = Math.DivRem(x + positive, Plot);
         var (row, up) = Math.DivRem(y + positive, Plot);
         bool IsSpot(int which, int shift) =>
@@ -78,7 +78,7 @@ public sealed class Outside
         bool mirrored = Chance(x, y, 13) < 0.5f;
         if (offShore && IsSpot(14, shift: 0) && Chance(x, y, 21) < 0.75f)
         {
-            int kind = column % 2 + row % 2 * 2 + (int)(Chance(column / 2, row / 2, 22) * things.Length); // four plots, four kinds
+            int kind = column % 2 + row % 2 * 2 + (int)(Chance(column / 2, row / 2, 22) * things.Length); // each square of four plots gets four kinds
             Add(pass, things[kind % things.Length], ThingOrder, at + new Vector2(0, 0.02f * sway), CellBox.Everything, mirrored: mirrored);
         }
         else if (IsSpot(15, shift: 1) && Chance(x, y, 18) < 0.6f) Add(pass, patch, PatchOrder, at, CellBox.Everything, mirrored: mirrored);

@@ -21,7 +21,7 @@ public class VisibilityController : Component
     static bool NoFog => DebugFlags.disableVisionCovers && IsDevMode;
     static bool HasXRay => PerksState.HasPerk(PerksState.PerkType.XRayVision);
 
-    /// <summary>So far in front of a cell a wall may stand without hiding it: it may be the wall on that very cell.</summary>
+    /// <summary>A line of sight ends this far before the middle of a cell, or a wall on that very cell would hide it.</summary>
     static float GridCellCompensation => Mode is GameplayMode.CustomLevel or GameplayMode.EditorLevel ? 0.7553315f : 1.4324929f;
 
     /// <summary>Share of the level that is still hidden.</summary>
@@ -43,7 +43,7 @@ public class VisibilityController : Component
         closedSecretRoom.UnionWith(specialCovers.Select(CellAt));
         fog.ShowClouds();
         initialCoversCount = visibilityCovers.Count;
-        Camera.Main!.Tilt?.Conceals = place => fog.CoverAt(CellAt(place)) is { alpha: 1 }; // fronts and shadows would show beside the fog
+        Camera.Main!.Tilt?.Conceals = place => fog.CoverAt(CellAt(place)) is { alpha: 1 }; // or fronts and shadows of hidden things would stick out
     }
 
     void Cover(Vector2 position, bool special)
@@ -167,7 +167,7 @@ public class VisibilityController : Component
 
     // --- what others ask ---
 
-    /// <summary>Does a point lie under the fog? With further points: do all of them which a tank could reach?</summary>
+    /// <summary>Does a point lie under the fog? If a list is given, only that counts: do all its points that a tank could reach?</summary>
     public bool IsPointCovered(Vector3 point, List<Vector2>? points = null)
     {
         if (points == null) return CoverAt(CellAt(point.XY())) != null;

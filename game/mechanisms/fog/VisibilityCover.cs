@@ -7,7 +7,7 @@ public class VisibilityCover : Component
 
     public Vector2 CachedPosition;
     public IntVector2 Cell;
-    /// <summary>Over a secret room: only who sees it uncovers it.</summary>
+    /// <summary>Over a secret room: neither the map pickup nor the bomber uncovers it.</summary>
     public bool isSpecialCover;
     public float alpha = 1;
     public bool proceedWithDisappear;

@@ -16,7 +16,7 @@ public class AttractorController(SceneObject atractorObject)
     /// <summary>Of the last update only: who was too close earlier may be far away by now.</summary>
     public readonly List<EntityInAttractorProximity> tooCloseEntities = [];
 
-    readonly float CollisionCheckTimespan = Dice.Range(32, 100) / 1000f; // each pit looks about in frames of its own
+    readonly float CollisionCheckTimespan = Dice.Range(32, 100) / 1000f; // random, or all pits would look about in the same frames
     double LastTimeCheckedCollisions = double.MinValue;
 
     public bool UpdateAndCheckAttractedAnything()
@@ -27,7 +27,7 @@ public class AttractorController(SceneObject atractorObject)
         if (Player.PlayerDead || Clock.UnscaledTime - CollisionCheckTimespan <= LastTimeCheckedCollisions)
         {
             for (int i = entitiesInProximity.Count - 1; i >= 0; i--) pulled |= CheckRigidBody(entitiesInProximity[i]._gameplayEntity);
-            // Until the next look about, a fast tank would be across
+            // The player is checked in every frame: a fast tank would be across before the next look about
             if (!Player.PlayerDead && FindEntityInAttractorProximityForGameplayEntity(Player) == null) pulled |= CheckRigidBody(Player);
             return pulled;
         }

@@ -8,7 +8,7 @@ public partial class GameplayPressController
     const float CrushingImpulse = 15, CrushingDamage = 100500;
     const float cameraShakeAmount = 4;
 
-    // Presses take turns with these
+    // Shared by all presses, which use them one after the other
     static readonly ContactPoint[] contacts = new ContactPoint[20];
     static readonly List<Collider> pushed = [], involved = [];
 
@@ -66,7 +66,7 @@ public partial class GameplayPressController
         }
         if (impulse < CrushingImpulse || involved.Count < 3) return false;
 
-        // A fast push drives the rod into what it pushes, and it may start from the base: those two hold nothing against the plate
+        // A fast push drives the rod into its victim, which may also touch the base from the start: neither of them holds it against the plate
         foreach (var it in involved)
             if (it != Rod && (it != Base || State == Contracting) && IsImmovableObstacle(it)) return true;
         return false;
@@ -75,12 +75,12 @@ public partial class GameplayPressController
     static bool IsImmovableObstacle(Collider collider) =>
         (LayerMasks.allObstacleTypesLayerMask & 1 << collider.Owner.Layer) != 0 && collider.Body is not { CanBePushed: true };
 
-    /// <summary>It could not shy away from one that is asleep, which would wake under the rod and be pressed into the wall.</summary>
+    /// <summary>A sleeping enemy has no collider: the press would not turn back, and the enemy would wake under the rod and be pressed into the wall.</summary>
     void WakeEnemiesAhead() => Gameplay.enemiesTracker.Wake(hull =>
         (hull - Owner.Position2D).Rotate(-Owner.Rotation) is var way
         && MathF.Abs(way.X) < GlobalCommons.GRID_SIZE && way.Y > 0 && way.Y < maxSize + GlobalCommons.GRID_SIZE);
 
-    /// <summary>It shies away from a tank that it may not hurt.</summary>
+    /// <summary>Pulls back from a tank that it may not hurt.</summary>
     void Reverse()
     {
         if (State == Contracting) return;

@@ -35,7 +35,7 @@ public partial class GameplayPressController : ComponentWithMetadata
     static SceneObject Template()
     {
         var (rod, block) = (new BoxCollider(initialSize), new BoxCollider(GlobalCommons.GRID_SIZE));
-        var plate = new Body { Freeze = Freeze.All }; // frozen, not kinematic: only so do rod and plate meet walls
+        var plate = new Body { Freeze = Freeze.All }; // frozen, not kinematic: a kinematic body would pass through walls
         var rodPicture = new SpriteRenderer("press-rod") { Layer = SortingLayers.Walls, Order = -1, Fit = SpriteFit.Tiled, Shadow = 8 };
         var stripe = new SpriteRenderer("press-plate-top/player") { Layer = SortingLayers.Walls, Order = 2 };
         return new("GameplayPress2D", layer: "Obstacles")

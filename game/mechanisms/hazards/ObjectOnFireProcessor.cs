@@ -17,20 +17,20 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
 
     bool flammable = flammable;
     float setOnFireTimestamp = -100500, damageTimestamp = -100500, fireDamage;
-    float? checkedAdjacentTimestamp; // when the fire jumps next; none while it does not spread
+    float? nextSpreadTime; // when the fire jumps to its neighbours; null while it does not spread
     int onFireEffectTicker;
     GeneralPurposeLightProcessor? generalPurposeFireProcessor; // made with the first fire: most walls never need one
 
     public float ONFireDuration => isPlayer ? PlayerOnFireDuration : DEFAULT_ON_FIRE_DURATION;
     bool WasLitRecently => Clock.Time - setOnFireTimestamp < ONFireDuration;
-    public bool IsOnFire => flammable && checkedAdjacentTimestamp != null || WasLitRecently;
+    public bool IsOnFire => flammable && nextSpreadTime != null || WasLitRecently;
 
     /// <summary>Lights it, or lets it burn on from now. A fire never gets weaker.</summary>
     public void SetOnFire(float fireDamage)
     {
         this.fireDamage = MathF.Max(this.fireDamage, fireDamage);
         setOnFireTimestamp = Clock.Time;
-        if (checkedAdjacentTimestamp != null) return;
+        if (nextSpreadTime != null) return;
         ScheduleSpread();
         generalPurposeFireProcessor ??= GeneralPurposeLightProcessor.For(objectTransform, intensity: 5, fadeOutSpeed: 15, range: 5);
         if (App.IsOnScreenPlusOneCell(objectTransform.Position)) Sound.PlayCatchingFireSound();
@@ -46,18 +46,18 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
     public void Extinguish()
     {
         setOnFireTimestamp = -100500;
-        checkedAdjacentTimestamp = null;
+        nextSpreadTime = null;
     }
 
     /// <summary>Once a frame, from its owner.</summary>
     public void Update()
     {
         if (flammable && Gameplay.isRaining) flammable = false;
-        if (checkedAdjacentTimestamp is { } next)
+        if (nextSpreadTime is { } next)
         {
             if (App.IsOnScreenPlusOneCell(objectTransform.Position)) Sound.onFireLoopingSoundController.Ping();
             if (Clock.Time > next) SetAdjacentItemsOnFire();
-            if (!flammable && !WasLitRecently) checkedAdjacentTimestamp = null;
+            if (!flammable && !WasLitRecently) nextSpreadTime = null;
         }
         generalPurposeFireProcessor?.active = IsOnFire;
         if (!IsOnFire) return;
@@ -72,7 +72,7 @@ public class ObjectOnFireProcessor(Action<float> onDamageAction, SceneObject obj
         if (setBushesNearbyOnFire) BushController.SetFireToNearbyBushes(objectTransform.Position);
     }
 
-    void ScheduleSpread() => checkedAdjacentTimestamp = Clock.Time + Dice.Range(CHECK_ADJACENT_DELAY_BOUNDS.X, CHECK_ADJACENT_DELAY_BOUNDS.Y);
+    void ScheduleSpread() => nextSpreadTime = Clock.Time + Dice.Range(CHECK_ADJACENT_DELAY_BOUNDS.X, CHECK_ADJACENT_DELAY_BOUNDS.Y);
 
     void SetAdjacentItemsOnFire()
     {

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Shows something falling into a pit: it shrinks, tumbles and fades. Who comes back may fall again, all else falls once.</summary>
+/// <summary>Shows something falling into a pit: it shrinks, tumbles and fades. The player comes back and may fall again; all else falls once.</summary>
 public class PitfallAnimationController(List<SpriteRenderer> spriteRenderers, Action? onResurrectAction, Action? onFallCompleteAction)
 {
     const float FallTime = 0.5f, ResurrectDelay = 2; // seconds
@@ -41,7 +41,7 @@ public class PitfallAnimationController(List<SpriteRenderer> spriteRenderers, Ac
     void Resurrect()
     {
         animationInProgress = false;
-        foreach (var renderer in spriteRenderers) // after a pause the fall may not be over yet
+        foreach (var renderer in spriteRenderers) // the delay goes on in a pause, the fall does not: it may not be over yet
         {
             Tween.KillAll(renderer, complete: true);
             Tween.KillAll(renderer.Owner, complete: true);

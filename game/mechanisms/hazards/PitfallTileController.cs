@@ -2,7 +2,7 @@ using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
 
-/// <summary>Cracked floor that gives way when something comes near or a blast reaches it. Before and after, it pulls and swallows.</summary>
+/// <summary>Cracked floor that gives way when something comes near or a blast reaches it. Cracked or open, it pulls things in and swallows them.</summary>
 public class PitfallTileController : Component, FlashableItem
 {
     const float CrumbleDistance = 0.4f; // under the player it gives way as soon as it pulls

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>What a level's laser takes in this frame. It is a share of all that the victim can bear, so no armour helps.</summary>
+/// <summary>The damage of a level's laser in this frame: a share of the victim's full hit points, so that no armour helps.</summary>
 public static class EnvironmentLaserDamageSettings
 {
     // Shares a second

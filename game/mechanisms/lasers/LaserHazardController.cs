@@ -21,7 +21,7 @@ public class LaserHazardController : LevelLaser
     protected override float MuzzleDistance => 0.6f;
     protected override float LightIntensity => 3;
     protected override SoundInfo StartSound => Sounds.laserHazardStart;
-    // In the campaign it is there for the player alone
+    // In the campaign it burns the player alone
     protected override bool BurnsPlayer => damageSettings.damagesPlayer || Mode == GameplayMode.RegularLevel;
     protected override bool BurnsEnemies => damageSettings.damagesEnemies && Mode != GameplayMode.RegularLevel;
     protected override bool Firing => blinkStatusActive && base.Firing;
@@ -45,7 +45,7 @@ public class LaserHazardController : LevelLaser
 
     public override void Begin()
     {
-        blinkStatusActive = active && initialDelay == 0; // without a delay it switches at once, and so begins dark
+        blinkStatusActive = active && initialDelay == 0; // without a delay the first update flips this at once: it begins dark
         nextStateSwitchTS = Clock.PhysicsTime + initialDelay;
     }
 

@@ -16,7 +16,7 @@ public class LaserShooterController : LevelLaser
     protected override bool BurnsEnemies => damageSettings.damagesEnemies;
 
     public static void ResetAllLaserShooterControllers() => allLaserShooterControllersControllers = [];
-    /// <summary>They rest together.</summary>
+    /// <summary>A revival puts out all shooters at the same time: one that rests tells for all.</summary>
     public static bool AllRest => allLaserShooterControllersControllers.Exists(it => it.IsResting);
     public static void TemporarilyDisableAllLaserShooters() => allLaserShooterControllersControllers.ForEach(it => it.TemporarilyDisable());
 

@@ -34,7 +34,7 @@ public class LaserShooterTargetController : ComponentWithMetadata
     /// <summary>In each frame in which the beam hits it.</summary>
     public void ProcessLaserHit()
     {
-        if (!Gameplay.LevelFullyInitialized) return; // it would switch nothing yet, and be the wrong way round ever after
+        if (!Gameplay.LevelFullyInitialized) return; // nothing is linked yet: this toggle would be lost, and on and off swapped ever after
         if (activationCounter == 0)
         {
             setAffectedItemsActive(holds || currentToggleActionIsActivate);
@@ -45,7 +45,7 @@ public class LaserShooterTargetController : ComponentWithMetadata
 
     protected override void Update()
     {
-        if (activationCounter == 0 || LaserShooterController.AllRest) return; // a revival puts the beams out for a moment
+        if (activationCounter == 0 || LaserShooterController.AllRest) return; // a revival puts the beams out for a moment, which does not count
         if (!IsLit) LightUp();
         IsLit = --activationCounter > 0;
         if (!IsLit) GoDark();

@@ -88,7 +88,7 @@ public abstract class LevelLaser : ComponentWithMetadata
         else SwitchOn();
     }
 
-    /// <summary>One that is pushed is drawn a little behind its collider, and from there would shoot itself.</summary>
+    /// <summary>From the body, if there is one: a laser that is pushed is drawn a little behind its collider, and from there would hit itself.</summary>
     protected (Vector2 Muzzle, Vector2 Direction) Aim
     {
         get
@@ -111,7 +111,7 @@ public abstract class LevelLaser : ComponentWithMetadata
             EnemyTankController or EnemySpawnerController => !BurnsEnemies,
             _ => false,
         };
-        // While the level is built, what shields a victim may still be to come
+        // While the level is being built, the wall that will shield a victim may still be missing
         if (forceDisableRay || Clock.Delta == 0 || !Gameplay.LevelFullyInitialized) return;
 
         if (victim.IsTarget) Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.TimesHit);

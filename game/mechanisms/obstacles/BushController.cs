@@ -91,7 +91,7 @@ public class BushController : Component
     }
 
     public static void SetFireToBushesAt(Vector3 flame) => DestroyBushes(flame, FlameDistance, fromFire: true);
-    /// <summary>Its neighbours in the grid, not those over corners.</summary>
+    /// <summary>The bushes on the four cells beside it, not those over corners.</summary>
     public static void SetFireToNearbyBushes(Vector3 position) => DestroyBushes(position, SpreadDistance, fromFire: true);
     public static void DestroyBushesNear(Vector3 center) => DestroyBushes(center, BlastDistance, fromFire: false);
 
@@ -125,7 +125,7 @@ public class BushController : Component
         framesToSkip = 5;
     }
 
-    /// <summary>Who fires or is seen must wait anew.</summary>
+    /// <summary>After firing or being seen, the player must wait again until bushes hide him.</summary>
     public static void ResetHiddenTimestamp()
     {
         if (playerHidden) hiddenTimestamp = Clock.PhysicsTime;

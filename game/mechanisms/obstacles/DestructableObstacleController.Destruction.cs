@@ -3,7 +3,7 @@ using static Bravura.Game.GlobalCommons;
 
 namespace Bravura.Game;
 
-// What becomes of an obstacle without hit points: walls open ways, crates give, barrels blow up and set off others
+// What becomes of an obstacle without hit points: walls open ways, crates drop a pickup, barrels blow up and set off others
 public partial class DestructableObstacleController
 {
     const float BARREL_EXPLOSION_TIMEOUT_MIN = 0.2f, BARREL_EXPLOSION_TIMEOUT_MAX = 0.6f; // seconds of fuse
@@ -12,11 +12,11 @@ public partial class DestructableObstacleController
 
     float explosiveBarrelExplodeTimeout, levelCompleteBreakTimeout;
     float? explosiveBarrelHitTimestamp; // its fuse burns since then
-    bool brokeHere;
+    bool brokeHere; // in a match: this game has already shown its end
 
     static void Count(GameStatistics.Stat stat) => Profile.GameStatistics.IncreaseStat(stat);
 
-    /// <param name="onlyForShow">In a match it has broken in the master's game, which also sees to what comes of it.</param>
+    /// <param name="onlyForShow">Shows what happened in the game of a match's master, which alone drops the pickup and breaks further walls.</param>
     void ProcessDestructionLogic(DamageTypes damageType, bool onlyForShow = false)
     {
         brokeHere = true;

@@ -15,7 +15,7 @@ public partial class DestructableObstacleController : IStreamed
             if (arguments is [object?[] damages] && MatchObjects.SceneIsReady) ApplyNetworkDamage(damages);
         });
         if (!MatchObjects.SceneIsReady || !Player.PlayerActive) return;
-        ProcessAfterFlashSetup(); // it has come late
+        ProcessAfterFlashSetup(); // it has come after the level's opening, and missed that call
         if (IsStatic) CheckTilemapItem();
     }
 
@@ -31,7 +31,7 @@ public partial class DestructableObstacleController : IStreamed
         foreach (var (amount, kind) in hits) TakeDamage(amount, kind);
     }
 
-    /// <summary>Nothing while it is whole: a map has hundreds.</summary>
+    /// <summary>Sends nothing while it is whole: a map has hundreds.</summary>
     public void Write(PacketWriter state)
     {
         if (hitPoints < hitPointsMax) state.Float(hitPoints / hitPointsMax);
@@ -47,7 +47,7 @@ public partial class DestructableObstacleController : IStreamed
         ShowHPBar();
     }
 
-    /// <summary>The master tells of the sound of each hit, but not where it was.</summary>
+    /// <summary>The master sends the sound of a hit without its place. It is played only if one was in view a moment ago.</summary>
     void NoteHit()
     {
         if (App.IsOnScreenPlusOneCell(Owner.Position)) Gameplay.LastTimeObstacleHitInView = Clock.PhysicsTime;
@@ -59,7 +59,7 @@ public partial class DestructableObstacleController : IStreamed
         if (IsBroken && !brokeHere && !Owner.IsCopy()) ProcessDestructionLogic(DamageTypes.bulletDamage);
     }
 
-    /// <summary>A copy learns only now that it has broken. The blast of a barrel comes as news of its own.</summary>
+    /// <summary>A copy learns only now that it has broken. The blast of a barrel comes in a message of its own.</summary>
     protected override void Destroyed()
     {
         if (DamageDataQueue == null || brokeHere || !MatchObjects.EndsInPlay) return;

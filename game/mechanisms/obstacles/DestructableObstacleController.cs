@@ -13,7 +13,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     public bool TakesDamage = true;
     /// <summary>Burns until nothing is left of it.</summary>
     public bool flammable;
-    /// <summary>How the level's rows write it.</summary>
+    /// <summary>Its character in the level's rows.</summary>
     public char LevelMapChar;
 
     /// <summary>What is in this crate, if that is certain.</summary>
@@ -80,7 +80,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
         _ => throw new InvalidOperationException("InitDestructableObstacle failed"),
     };
 
-    /// <summary>From the flash on the level's mesh shows the walls; their own pictures only flash when hit.</summary>
+    /// <summary>At the flash that ends the level's opening. From then on the level's mesh shows the walls; their own pictures only flash when hit.</summary>
     public void ProcessAfterFlashSetup()
     {
         drawnByTileMap = !IsCrateOrBarrel && avatar == null;
@@ -90,7 +90,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     public void InitSpecialPrizeCrate()
     {
         isSpecialPrizeCrate = true;
-        if (Mode is GameplayMode.RegularLevel or GameplayMode.ArenaLevel) avatar?.HideInSecretRoom(); // other levels have none
+        if (Mode is GameplayMode.RegularLevel or GameplayMode.ArenaLevel) avatar?.HideInSecretRoom(); // other modes have no secret room
     }
 
     public void SetSecretRoomWall() => isSecretRoomWall = true;
@@ -161,7 +161,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     // --- pits ---
 
     public override GameplayEntityType GetGameplayEntityType() => GameplayEntityType.DestructableObstacle;
-    public override Body? GetRigidBody2D() => rigidBody.IsAlive() ? rigidBody : null; // a housing that is fixed loses it
+    public override Body? GetRigidBody2D() => rigidBody.IsAlive() ? rigidBody : null; // lasers, mirrors and targets that are fixed have lost it
 
     public override bool ProcessPitfall()
     {

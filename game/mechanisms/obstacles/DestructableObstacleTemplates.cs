@@ -29,7 +29,7 @@ static class DestructableObstacleTemplates
         new DestructableObstacleController { destructableObstacleType = type, LevelMapChar = levelMapChar, flammable = type == woodenWall },
     };
 
-    // They can be pushed. Turned ones would wedge themselves into corridors.
+    // They can be pushed, but not turned: they would wedge themselves into corridors.
     [Template("Templates/BonusCrate2D", "crate-bonus", bonusCrate, "#ffe58a")]
     [Template("Templates/ExplodingBarrel2D", "barrel-exploding", explosiveBarrel, "#ff8a2b")]
     static SceneObject GlowingThing(string picture, DestructableObstacleTypes type, string glow)
@@ -46,7 +46,7 @@ static class DestructableObstacleTemplates
         type == bonusCrate ? new BoxCollider(0.9f) : new CircleCollider(0.43f),
         new SpriteRenderer(picture) { Layer = SortingLayers.Walls, Shadow = 8 },
         new CustomNetplayTransformView(),
-        // However tough a boulder is: a level's laser takes a share of that, and would melt it in two seconds.
+        // A boulder takes no damage: a level's laser burns a share of the hit points, and would melt even the toughest in two seconds.
         new DestructableObstacleController { destructableObstacleType = type, flammable = type != boulder, TakesDamage = type != boulder },
     };
 }

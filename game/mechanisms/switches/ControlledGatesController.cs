@@ -64,7 +64,7 @@ public class ControlledGatesController : ComponentWithMetadata
     bool IsInside(Vector2 position) =>
         Vector2.Abs(position - Owner.Position2D) is var offset && MathF.Max(offset.X, offset.Y) <= GlobalCommons.GRID_SIZE / 2;
 
-    /// <summary>Beside this gate, or behind those that stand together with it. Only if all is full, where something loose stands.</summary>
+    /// <summary>A cell beside this gate or, if there is no room, beside the gates that adjoin it. A free one, or else one with things that give way.</summary>
     Vector2? FindWayOut(Vector2 from, bool throughClosed)
     {
         var ways = GridNeighbors.Ways.OrderByDescending(way => Vector2.Dot(way, from - Owner.Position2D)).ToList();
@@ -79,7 +79,7 @@ public class ControlledGatesController : ComponentWithMetadata
         return null;
     }
 
-    /// <summary>Another gate has none: it may be closing too.</summary>
+    /// <summary>Never where another gate is: it may be closing too.</summary>
     static bool HasRoom(Vector2 cell) => !HasGate(cell) && Cells.HasRoom(cell);
 
     static bool HasGate(Vector2 cell) => Gameplay.ComponentWithMetadataItems.Exists(it =>

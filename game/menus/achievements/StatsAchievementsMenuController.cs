@@ -2,13 +2,13 @@ using static Bravura.Game.AchievementsTracker;
 
 namespace Bravura.Game;
 
-/// <summary>The cabinet of medals, each with a pip for every level reached. A tap on one tells how it is earned.</summary>
+/// <summary>The cabinet of medals. Pips show how many levels of each are reached; a tap on one tells how it is earned.</summary>
 public class StatsAchievementsMenuController : Component
 {
     const int PerRow = 8;
     static readonly Vector2 firstMedal = new(-235.2f, 95), medalStep = new(67.2f, -105);
 
-    /// <summary>The number at the end of the keys of its texts, in the order of the achievements.</summary>
+    /// <summary>For each achievement, the number at the end of the keys of its two texts.</summary>
     static readonly int[] textNumbers = [1, 15, 12, 16, 8, 5, 3, 4, 7, 2, 10, 9, 14, 13, 11, 6];
 
     protected override void Started()
@@ -32,7 +32,8 @@ public class StatsAchievementsMenuController : Component
         var tracker = Profile.AchievementsTracker;
         for (int level = 0; level < tracker.MaxAchievementLevel; level++)
         {
-            var pip = Put(Templates.ahcievementLevelIndicator, place + new Vector2(10 * level - 20, -45), 0.7f); // beside it: a tap leaves them still
+            // Beside the medal, not in it: a tap moves the medal alone.
+            var pip = Put(Templates.ahcievementLevelIndicator, place + new Vector2(10 * level - 20, -45), 0.7f);
             if (level < tracker.GetAchievementLevel(achievement)) pip.Need<Picture>().Sprite = Sprite.Need("ui-pip-medal-on");
         }
     }
@@ -65,7 +66,7 @@ public class StatsAchievementsMenuController : Component
         new("Canvas")
         {
             new Canvas(), new StatsAchievementsMenuController(), new ScrollingBackground(),
-            Looks.Dim(alpha: 1), // behind the seams
+            Looks.Dim(alpha: 1), // dark behind the hairline gaps between the wall's tiles
             Looks.Tiled("BottomBackgroundImage", new("all", 0, 0, 400, 400), "shop-wall"),
             Looks.Image("Light", new("T/T", 0, 0, 900, 600), "garage-light"),
             new SceneObject("Cabinet") { new Rect("C", 0, -14, 660, 392), Looks.Panel() },

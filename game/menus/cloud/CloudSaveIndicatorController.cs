@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>A cloud that bounces up for a moment and is blown away.</summary>
+/// <summary>A cloud that bounces up and is blown away. Nothing shows it: <see cref="SuccessfulCloudAutosaveAnimation"/> is in use.</summary>
 public class CloudSaveIndicatorController : Component
 {
     const float Step = 0.25f, Stay = 0.5f; // seconds

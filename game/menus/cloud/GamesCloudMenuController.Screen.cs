@@ -21,7 +21,7 @@ public partial class GamesCloudMenuController
             new Rect("all"), new Picture { Tint = Color.Ink.WithAlpha(0.62f) },
             Looks.Spinner("SpinnerImage", new("C", 0, 40, 128, 128)),
         },
-        new SceneObject("AutosaveButton") // above the cover: it works at all times
+        new SceneObject("AutosaveButton") // above the wait cover, so that it works at all times
         {
             new Rect("C", 0, -152, 420, 54), new Picture { Alpha = 0 }, new Button(),
             Looks.Image("AutosaveImage", new("L", 56, 0, 50, 50), "ui-check-off"),
@@ -41,7 +41,7 @@ public partial class GamesCloudMenuController
         Looks.Words(prefix + "DateText", new("C", 0, -120, 220, 26), 19, color: Looks.Violet),
     };
 
-    /// <summary>Its arrow shows which way the game is copied.</summary>
+    /// <summary>A button that copies the game; its arrow shows in which direction.</summary>
     static SceneObject Way(string name, float y, string paint, string arrow, string words)
     {
         var button = Looks.Button(name, new("C", 0, y, 190, 116), paint, scale: 0.8f);

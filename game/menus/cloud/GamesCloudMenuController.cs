@@ -103,7 +103,7 @@ public partial class GamesCloudMenuController : Component
         }
         foreach (var text in (string[])["iCloudCoinsText", "iCloudLevelsCompletedText", "iCloudDateText"])
             Owner.Write(text, Localized("CloudNotAvailebleTxt"));
-        Owner.Need("AutosaveButton").Write("Text", Localized("CloudAutosaveFirst")); // it renews a copy, but never makes the first one
+        Owner.Need("AutosaveButton").Write("Text", Localized("CloudAutosaveFirst")); // autosaving renews a copy, but never makes the first one
     }
 
     void FinishSave()

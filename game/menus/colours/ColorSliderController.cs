@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>One channel of a colour. A finger that went down on it may slide off it and beyond its ends.</summary>
+/// <summary>One channel of a colour. A finger that went down on the slider moves it until it is lifted, even outside.</summary>
 public class ColorSliderController : Component
 {
     const float GlideTime = 0.1f;

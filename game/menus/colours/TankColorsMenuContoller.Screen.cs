@@ -35,7 +35,7 @@ public partial class TankColorsMenuContoller
         return picker;
     }
 
-    /// <summary>Only the click area takes taps. Its pivot is its left edge, and from there the indicator counts.</summary>
+    /// <summary>Only the click area takes taps. Its pivot is at its left edge: taps and the indicator are measured from there.</summary>
     static SceneObject Channel(string name, float y, string color) => new(name)
     {
         new Rect("C", 0, y, 312, 34), Looks.BarSlot(), new ColorSliderController(),

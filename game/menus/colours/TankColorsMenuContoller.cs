@@ -22,7 +22,7 @@ public partial class TankColorsMenuContoller : Component
         ShowStoredColors();
     }
 
-    /// <summary>It stores them again, which lifts one that is too dark.</summary>
+    /// <summary>Shows the colours of the profile and stores them anew, which makes one that is too dark lighter.</summary>
     void ShowStoredColors()
     {
         Color body = PlayersTankController.ColorOf(Profile.PlayersTankBodyColor);
@@ -45,13 +45,13 @@ public partial class TankColorsMenuContoller : Component
         PaintPreviews("TankUpper", color);
     }
 
-    /// <summary>They show the colour as it was picked, not as it is lifted.</summary>
+    /// <summary>Shows the colour as it was picked, even if a lighter one is stored.</summary>
     void PaintPreviews(string part, Color color)
     {
         foreach (var preview in previews) Owner.Need(preview).Need<Picture>(part).Tint = color;
     }
 
-    /// <summary>Lifts all channels alike, if all are dark, until the darkest is light enough.</summary>
+    /// <summary>If all channels are dark, raises each by the same amount, until the darkest is light enough.</summary>
     public static Color ProcessLightnessCheck(Color color)
     {
         var (red, green, blue, alpha) = color;
@@ -73,7 +73,7 @@ public partial class TankColorsMenuContoller : Component
         ShowStoredColors();
     }
 
-    /// <summary>The window closes.</summary>
+    /// <summary>The window is being minimised or closed, or has come back.</summary>
     protected override void AppPaused(bool paused)
     {
         if (paused) App.SaveGame();

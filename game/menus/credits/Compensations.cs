@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Bravura.Game;
 
-/// <summary>Gifts and corrections from the game server. Anybody may run one, so every number is held within its range.</summary>
+/// <summary>Gifts and corrections from the game server. Anybody may run a server, so every number is kept within limits.</summary>
 public static class Compensations
 {
-    /// <summary>Gifts fill the purse no further: there must be room for what the player goes on earning.</summary>
+    /// <summary>Whoever has this many coins is given no more: what he earns himself must still fit into the int.</summary>
     public const int MostCoins = 1_000_000_000;
     const int MostProgressIndicator = 1000; // to either side
 
@@ -14,7 +14,7 @@ public static class Compensations
         ["coins", "coinpack1", "coinpack2", "coinpack3", "coinpack4", "coinpack5", "doublecoins", "levelscompleted", "setpis", "debug"];
 
     /// <summary>Grants the server's list in its order and saves. It stops at what it cannot read; what came before stays.</summary>
-    /// <returns>Of how many gifts the player is told; none if the list could not be read.</returns>
+    /// <returns>How many gifts the player is told of; null if the list could not be read.</returns>
     public static int? Grant(string list)
     {
         int? told = 0;
@@ -37,7 +37,7 @@ public static class Compensations
         return told;
     }
 
-    /// <summary>Gives what the player is told, if anything.</summary>
+    /// <summary>Applies one gift or correction. Returns the message for the player, or null if he is not told.</summary>
     static string? Apply(string? id, string count)
     {
         var texts = LocalizationManager.Instance;

@@ -2,12 +2,12 @@ using System.Net;
 
 namespace Bravura.Game;
 
-/// <summary>Who the player is and which game he has, the small print, the support mail, and his gifts from the game server.</summary>
+/// <summary>Shows the player's id, the game's version and the small print. Its buttons write to support and fetch gifts from the game server.</summary>
 public class CreditsController : Component
 {
     const float FadeDuration = 0.25f;
 
-    /// <summary>Taps on the unseen upper corners, "1" left and "2" right. After just these, the second licence's button unlocks the tools
+    /// <summary>Taps on the unseen upper corners, "1" left and "2" right. After exactly these, the second licence's button unlocks the tools
     /// of developers. The settings overwrite it; an empty one never matches.</summary>
     public static string DeveloperUnlockCode = "";
 
@@ -56,7 +56,7 @@ public class CreditsController : Component
 
     // --- the support mail ---
 
-    /// <summary>For the mail button of any screen. Without an address to write to it is hidden, and this gives false.</summary>
+    /// <summary>Sets up any screen's mail button. Without an address to write to, the button is hidden and this returns false.</summary>
     public static bool ArmFeedbackButton(SceneObject button) => button.Bind(FeedbackClick).Active = Addresses.SupportMail != "";
 
     public static void FeedbackClick()

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>A sheet on which the player writes to the makers. No screen opens it, since the game server takes no letters.</summary>
+/// <summary>A form in which the player writes to the makers. No screen opens it, because the game server has no request for it.</summary>
 public class FeedbackMenuController : Component
 {
     const int TextLimit = 300;

@@ -5,10 +5,10 @@ public static class DebugFlags
 {
     public static bool disableEmojis;
     public static bool invisiblePlayer;
-    public static bool invulnerablePlayer;  // spares nobody in a built game
-    public static bool disableVisionCovers; // heeded in developer mode only
-    public static bool drawEnemiesPath;     // heeded in developer mode only
-    /// <summary>A clean picture: no display, no pads, no emojis.</summary>
+    public static bool invulnerablePlayer;  // has no effect: only its own button reads it
+    public static bool disableVisionCovers; // works in developer mode only
+    public static bool drawEnemiesPath;     // works in developer mode only
+    /// <summary>Hides the display over a level, for clean pictures.</summary>
     public static bool assetCreationMode;
     public static bool hideAnalogPointers, hideAutoaimPointer;
     public static bool enableDebugButtons;

@@ -4,7 +4,7 @@ namespace Bravura.Game;
 public class LevelNumComponent : Component
 {
     public int LevelNumber;
-    /// <summary>The button wears any one of these pictures.</summary>
+    /// <summary>The button gets a random one of <see cref="BGImages"/>.</summary>
     public bool RandomBG { get; init; }
     public Sprite[] BGImages { get; init; } = [];
 

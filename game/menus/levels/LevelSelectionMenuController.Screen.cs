@@ -19,7 +19,7 @@ public partial class LevelSelectionMenuController
             new("Main Camera") { new Camera() },
             new("Canvas")
             {
-                new Canvas { TapReach = 24 }, // a quarter of a centimetre on a phone: a tap on a level turns no page
+                new Canvas { TapReach = 24 }, // a finger may slip by this much (2.5 mm on a phone) and still tap a level instead of turning pages
                 new LevelSelectionMenuController(),
                 new SceneObject("Scroll View") { new Rect("all"), new ScrollView(pages: true), pages },
                 new SceneObject("PageIndicators") { new Rect("B", -45, 134) },
@@ -58,7 +58,7 @@ public partial class LevelSelectionMenuController
                 new Rect { AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f), Position = new(0, y), SizeDelta = new(0, 36) },
                 new Picture("ui-tracks") { Fit = SpriteFit.Tiled, BorderScale = 0.6f, TakesTaps = false },
             });
-        var hedge = new SceneObject("Bushes") { new Rect("all", 0, -14), new Mask() }; // none reaches over to the next season
+        var hedge = new SceneObject("Bushes") { new Rect("all", 0, -14), new Mask() }; // the mask keeps bushes from reaching over to the next page
         page.Add(hedge);
         foreach (var (right, up, x, y) in bushes)
             hedge.Add(new SceneObject("Bush")
@@ -80,13 +80,13 @@ public partial class LevelSelectionMenuController
     }
 
     /// <summary>
-    /// It begins at the page's left edge and is wider than the window: the next page covers the rest. The first one begins earlier, for
-    /// fingers that pull it to the right.
+    /// Begins at its page's left edge and is wider than the window: the next page covers the rest. That of the first page begins further
+    /// left, so that no gap shows when a finger pulls the page to the right.
     /// </summary>
     static SceneObject Ground(TileMap.TilesType season, bool first) =>
         new("Ground") { new Rect("TL"), TileMap.NewGround(season, first ? GroundColumns + EarlierColumns : GroundColumns, GroundRows) };
 
-    /// <summary>Its cells grow in a window that is very high or very wide.</summary>
+    /// <summary>Enlarges the cells of the ground for a window that is very high or very wide, so that they still fill it.</summary>
     static void FitGround(Rect ground, bool first)
     {
         float cell = MathF.Max(CellSize, MathF.Max(Canvas.Size.X / (GroundColumns - 2), Canvas.Size.Y / (GroundRows - 0.5f)));
@@ -105,7 +105,7 @@ public partial class LevelSelectionMenuController
         Looks.PlayersTank(new("L", -32, -2, 52, 52), heading: -90),
     };
 
-    // The two sit a little beside their button's middle, where the controller moves them back.
+    // The pivots of number and lock are off their middles, which makes up for the places that the controller gives them.
     [Template("Templates/UI/LevelSelectButtonNumber")]
     static SceneObject LevelNumber()
     {
@@ -122,6 +122,6 @@ public partial class LevelSelectionMenuController
     static SceneObject PageIcon() => new("LevelPageIcon")
     {
         new Rect("C", 0, 0, 30, 30), new Picture("ui-page-off"), new Button(),
-        new SceneObject("Reach") { new Rect("C", 0, 0, 45, 45), new Picture { Alpha = 0 } }, // for thumbs
+        new SceneObject("Reach") { new Rect("C", 0, 0, 45, 45), new Picture { Alpha = 0 } }, // larger than the dot, for thumbs
     };
 }

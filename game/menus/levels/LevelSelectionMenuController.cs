@@ -10,15 +10,15 @@ public partial class LevelSelectionMenuController : Component
 
     /// <summary>The page to open, counted from 1; -1 for that of the next level.</summary>
     public static int lastSelectedScreen = -1;
-    /// <summary>Progress has brought new parts for the player's own levels.</summary>
+    /// <summary>The player's progress has unlocked new parts in the level editor, and he has not been told yet.</summary>
     public static bool ShowNewEditorItemsAvailableMessage;
 
     readonly List<List<Rect>> allLevelItems = []; // by page
-    readonly List<Picture> levelPages = [];       // the dots below them
+    readonly List<Picture> levelPages = [];       // the dots that stand for the pages
     ScrollView scrollSnap = null!;
     SceneObject customLevelButton = null!;
     Picture? newLevelItemImage;
-    float laidOutFor; // shape of the window
+    float laidOutFor; // the window's width / height
     float defaultLevelItemScale, newLevelItemShakeTimestamp, newLevelItemRotationPunch = 10;
     bool levelSelected;
 
@@ -47,7 +47,7 @@ public partial class LevelSelectionMenuController : Component
         App.SaveGame();
     }
 
-    /// <summary>After the news of a mode has been read.</summary>
+    /// <summary>Waits until the player has closed the message about a newly unlocked mode.</summary>
     static void TellNewEditorItems()
     {
         if (!ShowNewEditorItemsAvailableMessage || Stage.First<SimpleMessageController>() != null) return;
@@ -103,7 +103,7 @@ public partial class LevelSelectionMenuController : Component
         }
     }
 
-    /// <summary>The wider the window, the farther apart. Counted from the middle of each page.</summary>
+    /// <summary>Places the levels around the middle of each page: the wider the window, the farther apart.</summary>
     void LayOutLevels()
     {
         laidOutFor = Screen.Aspect;
@@ -115,7 +115,7 @@ public partial class LevelSelectionMenuController : Component
                 Tween.KillAll(items[i]);
                 items[i].Position = new(columnWidth * (i % LevelsInRow - 2), 200 - 150 * (i / LevelsInRow));
             }
-        // Else there is no room for it
+        // Hides the tank beside the next level where there is no room for it
         if (newLevelItemImage != null) newLevelItemImage.Owner.Need("Tank").Active = newLevelItemImage.Rect.Position.X > 110 - Canvas.Size.X / 2;
     }
 
@@ -190,7 +190,7 @@ public partial class LevelSelectionMenuController : Component
 
     void RememberLastSelectedScreen() => lastSelectedScreen = scrollSnap.Page + 1;
 
-    /// <summary>The levels of the page fly apart. The page after them has none.</summary>
+    /// <summary>The levels of the page <see cref="lastSelectedScreen"/> fly apart. The last page, with the way to other players' levels, has none.</summary>
     void KickAllLevelItems(SceneObject? except = null)
     {
         if (lastSelectedScreen > levelPagesCount) return;
@@ -267,7 +267,7 @@ public partial class LevelSelectionMenuController : Component
         StartPlaying(GameplayMode.SurvivalLevel);
     }
 
-    /// <summary>The level counts up as the fight goes on.</summary>
+    /// <summary>Survival begins at level 1, and counts the level up as tanks are destroyed.</summary>
     public static void InitSurvivalMode() => App.SelectedLevel = 1;
 
     static void TellLocked(TemplateInfo message)
@@ -278,7 +278,7 @@ public partial class LevelSelectionMenuController : Component
 
     void LeaveBy(string button)
     {
-        KickAllLevelItems(); // of the page that was opened first
+        KickAllLevelItems(); // of the page at which the screen opened, even if another one is in view
         ControlsAnimator.PressControl(Owner.Need(button));
         RememberLastSelectedScreen();
     }
@@ -291,7 +291,7 @@ public partial class LevelSelectionMenuController : Component
         MenuWays.GoTo(Scenes.SCENECODE_EDITORLEVELSELECTION);
     }
 
-    /// <summary>Both buttons move the small one.</summary>
+    /// <summary>For both buttons that lead to other players' levels. Either way it is the small one that moves.</summary>
     void CustomLevelButtonClick()
     {
         Sound.PlayButtonClickSound();

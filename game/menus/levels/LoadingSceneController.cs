@@ -23,13 +23,13 @@ public class LoadingSceneController : Component
 
     static readonly List<string> TipsPool = [];
     static TankmanPhraseType currentTankmanPhraseType = TankmanPhraseType.Tip;
-    static int currentTankmanPhraseID; // in the pool of tips or in the phrases on statistics
+    static int currentTankmanPhraseID; // index in TipsPool or StatsPhrases
 
     Picture TankmanImage = null!;
     float transferTimeout; // seconds
     bool proceededToGameplay;
 
-    /// <summary>Where the picture ends up: above the mascot, or in the middle when that keeps silent.</summary>
+    /// <summary>Where the picture ends up: above the mascot, or in the middle if there is none.</summary>
     public static Vector2 ImagePlace => Mode == GameplayMode.TutorialLevel ? default : new(30, 71);
 
     protected override void Started()
@@ -84,7 +84,7 @@ public class LoadingSceneController : Component
             if (!Profile.UseSimpleControls || !tipsForSticks.Contains(tip)) TipsPool.Add(Localized($"TankmanTipText{tip}"));
     }
 
-    /// <summary>Never the one of the load before.</summary>
+    /// <summary>Picks what the mascot says, a tip or a statistic: never the same as at the load before.</summary>
     void InitializePhrase()
     {
         var previous = (currentTankmanPhraseType, currentTankmanPhraseID);
@@ -114,7 +114,7 @@ public class LoadingSceneController : Component
     [Scene(Scenes.SCENECODE_LOADING)]
     static SceneObject[] Loading() =>
     [
-        new("Main Camera") { new Camera { OrthoSize = CameraController.OpeningSize } }, // the level appears out of this very view
+        new("Main Camera") { new Camera { OrthoSize = CameraController.OpeningSize } }, // the level opens with the same view
         new("Clouds") { new SpriteRenderer("fog-blanket") { Fit = SpriteFit.Tiled, Size = new(96, 48) } },
         new("Canvas")
         {

@@ -24,7 +24,7 @@ public class LoadCompletedSceneController : Component
         else App.RemoteConfigProvider.ProcessFailsafeLoad();
         if (TankGame.StartsWithSwitches) LevelsContainer.useOldLevels = false;
         if (TankGame.TiltedAtStart is { } tilted) Profile.PerspectiveModeEnabled = tilted && !DebugFlags.disable3D;
-        if (App.FirstGameLaunch) App.SaveGame(); // with what his group begins with, for he may close the game at once
+        if (App.FirstGameLaunch) App.SaveGame(); // with the starting values of the player's group, in case he closes the game at once
         bool asksForLook = (App.FirstGameLaunch || GraphicsModeSelectionSceneController.IsUnanswered)
             && ShowGraphicsModeSelectionMenu && TankGame.TiltedAtStart == null;
         if (TankGame.LevelToStart is { } level)
@@ -40,7 +40,7 @@ public class LoadCompletedSceneController : Component
     static SceneObject[] GameLoading() =>
     [
         new("Main Camera") { new Camera() },
-        new("SoundManager") { new SoundManager() }, // before the app, which sets its sounds up
+        new("SoundManager") { new SoundManager() }, // before GlobalCommons, which sets up the sounds
         new("GlobalCommons") { new GlobalCommons() },
         new("Canvas") { new Canvas() },
         new("LoadCompletedScene") { new LoadCompletedSceneController() },

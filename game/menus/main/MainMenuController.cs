@@ -9,7 +9,7 @@ public partial class MainMenuController : Component
     static GlobalCommons? shownCloudTutorial;
 
     SceneObject ShopButton = null!, shopSign = null!, TankPoppingModeButton = null!;
-    int MusicToggleFrameCounter = 5; // the first frames are busy enough
+    int MusicToggleFrameCounter = 5; // frames until the music starts: the first ones are busy enough
     bool checkShopEnable, exitAsked;
     SceneObject? baseRT;
     Group baseRTCG = null!;
@@ -91,7 +91,7 @@ public partial class MainMenuController : Component
             checkShopEnable = !ShopButton.Active;
             return;
         }
-        // A new player finds little more than the way into the game.
+        // A new player's menu has little more than the button that starts the game.
         Rect music = Owner.Need<Rect>("MuteMusicButton"), sound = Owner.Need<Rect>("MuteSoundButton");
         music.Position = sound.Position;
         sound.Position = settings.Need<Rect>().Position;
@@ -135,7 +135,8 @@ public partial class MainMenuController : Component
         }
         shopSign.Active = App.InappPromoEnabled;
         if (Controls.BackPressed && !exitAsked && !Taps.BackTaken && !Owner.Need("PlayButton").IsCovered()) AskToExit();
-        if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu(); // else nobody could answer
+        // A question hidden with the menu could not be answered.
+        if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu();
     }
 
     void AskToExit()

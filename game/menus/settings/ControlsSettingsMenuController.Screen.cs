@@ -20,7 +20,7 @@ public partial class ControlsSettingsMenuController
         ThumbsOnly(new("C", -200, -13, 290, 22)),
         Looks.Image("ControlsSensitivityBar", new("C", -200, -54, 148, 20), "ui-sensitivity")
             .With(Looks.Image("ControlsSensitivityIndicator", new("C", 0, 4, 28, 42), "ui-knob")),
-        // The names tell what happens to the coefficient, the icons what happens to the stick.
+        // A larger coefficient makes the stick less sensitive. So the button named Plus shows a minus, and the other way round.
         Looks.Button("ControlsSensitivityPlusButton", new("C", -318, -54, 56, 54), "orange", "minus", scale: 0.5f),
         Looks.Button("ControlsSensitivityMinusButton", new("C", -82, -54, 56, 54), "orange", "plus", scale: 0.5f),
         Looks.Button("SetupStaticControlsCentersButton", new("C", -238, -128, 216, 66), "orange", "target", "ControlsPlaceFixed", 21),
@@ -57,7 +57,7 @@ public partial class ControlsSettingsMenuController
         return pad;
     }
 
-    /// <summary>Tells who plays with mouse and keys that a setting is not for him.</summary>
+    /// <summary>A note for players with a keyboard: the setting beside it is for touch screens only.</summary>
     static SceneObject ThumbsOnly(Rect place, int alignX = 0, Color? color = null)
     {
         var note = Looks.Text("ThumbsOnly", place, 16, "ControlsThumbsOnly", TextWeight.Medium, color ?? Looks.Violet, alignX);

@@ -6,13 +6,13 @@ namespace Bravura.Game;
 public partial class ControlsSettingsMenuController : Component
 {
     const float FadeDuration = 0.2f;
-    // The sticks that show themselves off: canvas units and seconds
+    // How the two sample sticks move: canvas units and seconds
     const float DYNAMICPADDEVIATION = 30, STICKMOVEMENTDEVIATION = 60;
     const float STICKMOVEMENTTWEENDURATION = 0.5f, GAMEPADSFADEINOUTDURATION = 0.2f, STICKMOVEDELAY = 0.3f, FirstMoveDelay = 0.5f;
 
     public static void Show() => Templates.ControlsSettingsMenu.Spawn(Screens.Root);
 
-    /// <summary>Whether the floating stick holds its centre stays as it is.</summary>
+    /// <summary>Resets all settings of this menu except whether the floating stick holds its centre.</summary>
     public static void ResetControls()
     {
         Sound.PlayButtonClickSound();
@@ -60,7 +60,7 @@ public partial class ControlsSettingsMenuController : Component
         UpdateSensitivityBarPosition();
     }
 
-    /// <summary>A large coefficient needs a long drag. That is a dull stick, at the left end.</summary>
+    /// <summary>With a large coefficient the stick needs a long drag. It is less sensitive then, and the mark stands further left.</summary>
     void UpdateSensitivityBarPosition(bool immediate = false)
     {
         float dullness = (Profile.ControlsSensitivityCoefficient - CONTROLS_SENSITIVITY_MIN) / (CONTROLS_SENSITIVITY_MAX - CONTROLS_SENSITIVITY_MIN);

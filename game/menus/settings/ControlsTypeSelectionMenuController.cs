@@ -37,7 +37,7 @@ public class ControlsTypeSelectionMenuController : Component
     {
         if (FadingAway) return;
         FadingAway = true;
-        // Each scheme changes weapons in its own way.
+        // Each scheme changes weapons in its own way: a player who is new to this one gets the hint again.
         if (Profile.SimpleControlsChosen != InitialUseSimpleControls && Profile.AvailableWeaponsCount > 1 && !Profile.TutorialCompleted)
             Profile.WeaponsTutorialPending = true;
         App.SaveGame();

@@ -13,7 +13,7 @@ public class GraphicsModeSelectionSceneController : Component
     double? selectionTime; // of the last flip
     int flipsCount;
 
-    /// <summary>The game was closed at the question.</summary>
+    /// <summary>The game was closed before the player had chosen a look.</summary>
     public static bool IsUnanswered => Preferences.Has(UnansweredKey);
 
     protected override void Started()
@@ -29,7 +29,7 @@ public class GraphicsModeSelectionSceneController : Component
         orignalSprite = imageToFlash.Sprite;
         Profile.PerspectiveModeEnabled = tilted;
         Preferences.Remove(UnansweredKey);
-        App.SaveGame(); // the first menu of a run does not
+        App.SaveGame(); // the main menu does not save when it first opens
         Owner.Disarm("ClassicModeButton", "3DModeButton");
         Sound.PlayLevelSelectSound();
         FlipSprite();

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The switch between the two looks. Each tap brings the main menu anew.</summary>
+/// <summary>The switch between the two looks. Each tap also loads the main menu anew.</summary>
 public class GraphicsModeSwitchButtonController : Component
 {
     protected override void Started()

@@ -69,7 +69,7 @@ public class SettingsMenuController : Component
         Addresses.OpenPrivacyPolicy();
     }
 
-    /// <summary>The window closes.</summary>
+    /// <summary>The window is being minimised or closed, or has come back.</summary>
     protected override void AppPaused(bool paused)
     {
         if (paused) App.SaveGame();

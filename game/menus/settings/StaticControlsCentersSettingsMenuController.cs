@@ -31,7 +31,7 @@ public class StaticControlsCentersSettingsMenuController : Component
             centers = centers.FittedTo(Screen.Size);
             centers = at.X < Screen.Width / 2 ? centers with { Move = at } : centers with { Shoot = at };
         }
-        PlaceMarks(); // the window may have another size too
+        PlaceMarks(); // also without a touch: the window may have been resized
     }
 
     void PlaceMarks()
@@ -72,7 +72,7 @@ public class StaticControlsCentersSettingsMenuController : Component
             {
                 MovePadCenter = move.Need<Rect>(), ShootPadCenter = shoot.Need<Rect>(), OKButton = ok.Need<Rect>(), ResetButton = reset.Need<Rect>(),
             },
-            Looks.Dim(alpha: 1), // behind the seams
+            Looks.Dim(alpha: 1), // dark behind the hairline gaps between the ground's tiles
             Looks.Tiled("Ground", new("all"), "floor-void"),
             new SceneObject("Middle") { new Rect("C", 0, 50, 8, 300), new Picture { Tint = Looks.Violet.WithAlpha(0.5f) } },
             move, shoot,

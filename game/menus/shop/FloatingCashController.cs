@@ -1,12 +1,12 @@
 namespace Bravura.Game;
 
-/// <summary>Drifts behind the shop on days of special offers. Each one that is caught makes all packs a little larger.</summary>
+/// <summary>A bundle of cash that drifts behind the shop on days of special offers. A tap on it makes all coin packs a little larger.</summary>
 public class FloatingCashController : Component
 {
     const float GLOBAL_SPEED_CAP = 2; // canvas units a frame
-    const float Treshold = 50; // around the canvas
+    const float Treshold = 50; // canvas units beyond the edges, where it comes in again
 
-    /// <summary>The wind, which the first piece of a visit draws for all.</summary>
+    /// <summary>The drift of all bundles, which the first one of each visit to the shop picks at random.</summary>
     public static Vector2? GlobalSpeed;
 
     public required Rect Place;

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 public partial class ShopMenuController : Component
 {
     const int PacksCount = 5;
-    const float ValueX = 15; // an amount makes room for its coin
+    const float ValueX = 15; // amounts stand right of the middle, to make room for the coin
     const float ShortestFlarePause = 1.6f, LongestFlarePause = 3.2f; // seconds
 
     public static bool EnableNewShopMenu, EnableFlyingCash = true, UseNewItemTemplates;
@@ -35,7 +35,7 @@ public partial class ShopMenuController : Component
 
     static bool CashFlies => App.InappPromoEnabled && EnableFlyingCash;
 
-    /// <summary>Before the battlefield starts: flying cash is enough to look at.</summary>
+    /// <summary>Runs before the battlefield starts: behind flying cash there are no tanks, and the camera stands still.</summary>
     protected override void Created()
     {
         if (CashFlies) (Battlefield.dragCameraAround, Battlefield.DisableTanks) = (false, true);
@@ -91,7 +91,7 @@ public partial class ShopMenuController : Component
     void InitPricesAndValues()
     {
         AddDoubleCoins();
-        for (int pack = PacksCount; pack >= 1; pack--) AddCoinPack(pack); // the last first: a badge reaches over the next card
+        for (int pack = PacksCount; pack >= 1; pack--) AddCoinPack(pack); // the last one first: a card's badge must lie above the next card
     }
 
     SceneObject AddItem(string name, int slot, string picture)
@@ -149,7 +149,7 @@ public partial class ShopMenuController : Component
         coin.Position = coin.Position with { X = ValueX - MathF.Min(value.PreferredWidth, value.Rect.Size.X) / 2 - 21 };
     }
 
-    /// <summary>The packs have grown.</summary>
+    /// <summary>Shows the amounts anew, after the packs have changed.</summary>
     public void UpdatePacksTexts()
     {
         for (int i = 0; i < ShopButtons.Count; i++)

@@ -7,7 +7,7 @@ public class ShopPromos
 {
     public List<ShopPromoData> PromoItems = [];
 
-    /// <summary>Those that count today. They need the new cards of the shop.</summary>
+    /// <summary>The promotions of today. There are none while the shop shows its old cards.</summary>
     public static IEnumerable<ShopPromoData> Current => ShopMenuController.UseNewItemTemplates
         ? ShopMenuController.ShopPromos?.PromoItems.Where(promo => promo is { CoinPackIndex: >= 0 and < 5, Factor: > 1, IsActive: true }) ?? []
         : [];

@@ -29,7 +29,7 @@ public partial class UpgradesMenuController
 
     readonly List<SceneObject> allUpgradeButtons = [];
 
-    /// <summary>An upgrade and how far the player has brought it. A price leads from the level of its index to the next.</summary>
+    /// <summary>An upgrade and the level that the player has reached. Prices[i] is what the step from level i to the next one costs.</summary>
     readonly record struct Upgrade(int Level, int[] Prices)
     {
         public bool Complete => Level >= Prices.Length;
@@ -179,7 +179,7 @@ public partial class UpgradesMenuController
 
     public void ConfirmWeaponItemPurchase(SceneObject button) => Buy(button, () => PerfomrWeaponItemUpgrade(buttonNamesToWeaponTypes[button.Name]));
 
-    /// <summary>Since the tap on the card the player may have spent the coins.</summary>
+    /// <summary>Checks the price again: the player may have spent the coins since he tapped the card.</summary>
     void Buy(SceneObject button, Action upgrade)
     {
         if (UpgradeOf(button) is { Affordable: true } offer)
@@ -200,6 +200,6 @@ public partial class UpgradesMenuController
         var metrics = MetricsInitializer.Instance;
         metrics.LogEvent(MetricsInitializer.MetricsEvent.upgraded_weapon, new("weapon_id", $"{(int)weapon}"), new("weapon_level", $"{level}"));
         metrics.SetUserProperty(MetricsInitializer.MetricsUserProperty.WeaponsLevels, string.Join(';', Profile.WeaponsLevels));
-        if (before == 1 && Profile.AvailableWeaponsCount == 2) Profile.WeaponsTutorialPending = true; // how to change them
+        if (before == 1 && Profile.AvailableWeaponsCount == 2) Profile.WeaponsTutorialPending = true; // how to change weapons
     }
 }

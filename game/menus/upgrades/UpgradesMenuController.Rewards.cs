@@ -47,7 +47,7 @@ public partial class UpgradesMenuController
             && PromoDialogController.PromoDialogOffers?.GetActivePromo(checkShownThisSession: false) != null;
     }
 
-    /// <summary>To draw the eye, unless something else should have it. False if none flew.</summary>
+    /// <summary>Lets a coin fly off a button to draw the eye, unless a dialog or a lesson on upgrades is open. False if none flew.</summary>
     bool ThrowCoin(SceneObject button, ref float lastTime, float interval)
     {
         if (Clock.SceneTime <= FirstCoinDelay || Clock.PhysicsTime - lastTime < interval || upgradeMachinegunTutorActive

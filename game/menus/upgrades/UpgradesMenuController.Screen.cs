@@ -40,7 +40,7 @@ public partial class UpgradesMenuController
     {
         new Rect("C", wide ? 304 : 172, 0, wide ? -608 : -344, Canvas.Height) { AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) },
         Looks.Image("Light", new("T/T", 0, 0, 240, 240), "garage-light"),
-        new SceneObject("Cord") { new Rect("T/B", 0, 54, 5, 2000), new Picture { Tint = Looks.Violet } }, // only a high window shows these two
+        new SceneObject("Cord") { new Rect("T/B", 0, 54, 5, 2000), new Picture { Tint = Looks.Violet } }, // cord and lamp: only a high window shows them
         Looks.Image("Lamp", new("T/B", 0, 0, 96, 56), "garage-lamp"),
         Looks.Image("Cable", new("C", -100, 22, 100, 64), "garage-cable"),
         Mirrored(Looks.Image("Cable", new("C", 100, 22, 100, 64), "garage-cable")),

@@ -1,10 +1,11 @@
 namespace Bravura.Game;
 
-// Three lessons, each once and at most one a visit. A cover darkens all but the one button; the purchase dialog takes it away.
+// Three lessons, each given once and at most one a visit. A cover darkens all but the button to tap. PurchaseConfirmDialog removes
+// the covers of the two upgrades; that of the prize goes with the scene.
 public partial class UpgradesMenuController
 {
     public bool upgradeMachinegunTutorActive, upgradeArmorTutorActive, prizeTutorActive;
-    Vector3 machinegunHome; // in the list
+    Vector3 machinegunHome; // where its card belongs, in the list
 
     public static bool IsMessageOpen => ConfirmationWindow.Active || SimpleUIMessageController.Active || LeaderboardSheet.IsOpen;
 
@@ -41,14 +42,14 @@ public partial class UpgradesMenuController
         if (missing > 0) Profile.IncreaseMoney(missing);
     }
 
-    /// <summary>Over its place in the list, whatever shape the window takes.</summary>
+    /// <summary>Keeps the machine gun's card over its place in the list, also when the window changes its shape.</summary>
     void PlaceMachinegunCard()
     {
         var cover = Owner.Need("UpgradeMachinegunTutorialCover");
         cover.Need(weaponButtons[0].Name).Position = cover.Need("Hint").Position = WeaponsScrollContentRT.Owner.ToWorld(machinegunHome);
     }
 
-    /// <summary>Its card goes back among the others.</summary>
+    /// <summary>The machine gun's card leaves the cover and goes back among the others.</summary>
     void EndMachinegunTutorial(SceneObject button)
     {
         if (!upgradeMachinegunTutorActive) return;

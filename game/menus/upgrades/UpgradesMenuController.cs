@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Where coins become weapons, and the way on between two levels.</summary>
+/// <summary>The menu between two levels: here the player turns coins into weapons, speed and armour.</summary>
 public partial class UpgradesMenuController : Component
 {
     /// <summary>A purchase waits for its confirmation.</summary>
@@ -41,7 +41,7 @@ public partial class UpgradesMenuController : Component
         if (PromoDialogController.ShowPromoDialog(checkShownThisSession: true)) effectsSpawner.DisableAllParticles();
     }
 
-    /// <summary>From a height of its own: where the list fits its view, the scroll view would put it back first.</summary>
+    /// <summary>The tween holds the start height: one set here would be undone by the scroll view, which starts later, if the list fits its view.</summary>
     void SlideInWeapons()
     {
         var list = WeaponsScrollContentRT;
@@ -54,7 +54,7 @@ public partial class UpgradesMenuController : Component
         effectsSpawner.Update();
         UpdateRewards();
         if (upgradeMachinegunTutorActive) PlaceMachinegunCard();
-        bool reshaped = Stage.SceneName != Scenes.SCENECODE_UPGRADES;
+        bool reshaped = Stage.SceneName != Scenes.SCENECODE_UPGRADES; // a wide window has a scene of its own
         if (reshaped && !App.StateFaderController.IsCurrentlyFading && (!Owner.Need("PlayButton").IsCovered() || PutLessonOff()))
             MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         int gap = Profile.Money - currentMoneyVal;

@@ -66,7 +66,7 @@ public abstract class Lobby : Component, IMultiplayerLobbyController
         return false;
     }
 
-    /// <summary>For those who click to drive elsewhere.</summary>
+    /// <summary>For players who have chosen CLICK TO DRIVE, which matches do not have.</summary>
     static SceneObject ControlsHint() => new("ControlsHint")
     {
         new Rect("B", 0, 16, 560, 28), Looks.Plate(), Looks.Words("Text", new("C", 0, 0, 530, 22), 17, "LobbyControlsHint"),

@@ -80,7 +80,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
                 break;
             case LobbyState.WaitingForPlayers or LobbyState.StartingGame when RoomLeadsNowhere:
                 State = LobbyState.ConnectingToNetplay;
-                Netplay.Disconnect(); // and from the beginning, as after a lost line
+                Netplay.Disconnect(); // which leads back to Started, as when the line is lost
                 break;
             case LobbyState.WaitingForPlayers:
                 UpdateWaitingForPlayersState();
@@ -99,11 +99,11 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
 
     bool IsStartForced => Match.GetRoomProperty(RoomPropsKey_ForceStartMatch) is true;
     bool RoomLeadsNowhere => Netplay.IsMaster ? !IsStartForced && Netplay.IsRoomShut && Netplay.Players.Count < 2 : IsStartOverdue;
-    bool IsStartOverdue => IsOverdue(EnteredWaitingStateTS) && IsOverdue(joinedRoomAt); // his count may be from an earlier room
+    bool IsStartOverdue => IsOverdue(EnteredWaitingStateTS) && IsOverdue(joinedRoomAt); // the first may date from an earlier room
 
     static bool IsOverdue(TimeSpan since) => Clock.Elapsed - since > AutostartTimespan + patience;
 
-    /// <summary>Each game shows the seconds by its own clock, but only the master's count.</summary>
+    /// <summary>Each game shows the seconds by its own clock, but only the master's clock starts the match.</summary>
     void UpdateWaitingForPlayersState()
     {
         int players = Netplay.Players.Count;
@@ -120,7 +120,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
             Netplay.SetOpen(false); // first: should the line break between the two, no match starts in an open room
             Match.SetRoomProperty(RoomPropsKey_ForceStartMatch, true);
         }
-        if (!IsStartForced) return; // it also binds who has just become master
+        if (!IsStartForced) return; // a new master starts too if the old one had decided to
         State = LobbyState.Countdown;
         Countdown = new();
         radar.Active = false;

@@ -33,7 +33,7 @@ public partial class MultiplayerPlayersListController
         kick.Add(new SceneObject("Reach") { new Rect("C", 0, 0, 62, 46), new Picture { Alpha = 0 } }); // for thumbs
         return new("MultiplayerPlayersListItem")
         {
-            new Rect("C", RowX, 0, RowWidth, 46) { Pivot = new(0.5f + RowX / RowWidth, 0.5f) }, // at that x it is in the middle
+            new Rect("C", RowX, 0, RowWidth, 46) { Pivot = new(0.5f + RowX / RowWidth, 0.5f) }, // centres a row that is placed at RowX
             Looks.Sliced("lobby-row", 20, 0.7f), new MultiplayerPlayersListItemController(),
             new SceneObject("TankBG") { new Rect("L", 34, 1), OnlineLooks.Tank(46, heading: -90) },
             Looks.Text("PlayersNameText", new("L/L", 64, 2, 174, 30), 22, alignX: -1),

@@ -31,7 +31,7 @@ public partial class MultiplayerPlayersListController : Component
             rows[i].Owner.Destroy();
             rows.RemoveAt(i);
         }
-        while (rows.Count < players.Count) // who comes is always the last
+        while (rows.Count < players.Count) // newcomers are always at the end of the list
             rows.Add(MultiplayerPlayersListItemController.SpawnNewController(this, players[rows.Count]));
         for (int i = 0; i < rows.Count; i++) rows[i].Owner.Need<Rect>().Position = new(RowX, FirstRowY - RowStep * i);
     }

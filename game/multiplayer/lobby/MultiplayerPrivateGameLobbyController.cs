@@ -113,7 +113,7 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
         ShowChat(State == LobbyState.WaitingForPlayers);
         switch (State)
         {
-            case LobbyState.WaitingForPlayers when Match.GetRoomProperty(RoomPropsKey_StartCountdown) is true: // also who has just become master
+            case LobbyState.WaitingForPlayers when Match.GetRoomProperty(RoomPropsKey_StartCountdown) is true: // also for a guest who has become master since
                 ChangeStateTo(LobbyState.Countdown);
                 break;
             case LobbyState.WaitingForPlayers:
@@ -186,7 +186,7 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
         }, doNotFixArabic: true, scaleDown: true);
     }
 
-    /// <summary>The letters at the start of its code tell where it is.</summary>
+    /// <summary>The letters at the start of a region's code tell where it is.</summary>
     public static string ToHumanReadableRegion(string code) =>
         regionNames.GetValueOrDefault(string.Concat(code.TakeWhile(char.IsLetter))) ?? code.ToUpperInvariant();
 

@@ -7,8 +7,8 @@ public class CustomNetplayTransformView : Component, IStreamed
 {
     const float POSITION_CHANGE_THRESHOLD = 12; // squared distance from which it jumps
     const float SharePerFrame = 0.1f;           // of the way that lay ahead when the last state came
-    const float LeastStep = 0.02f;              // of a room's thing: it tells nothing while it rests, so a copy pushed here must find back alone
-    const float LongestLead = 1;                // however old a state is, and whatever movement it claims
+    const float LeastStep = 0.02f;              // units a frame; the room's things send nothing at rest, so a copy that was pushed here must find back alone
+    const float LongestLead = 1;                // units by which a copy may run ahead of the position it was told, however old that is
 
     NetView m_NetplayView = null!;
     Vector2 m_NetworkPosition, m_StoredPosition;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Hits on the copy of a tank or an obstacle. They go to the game that it obeys in one call for each interval of sending.</summary>
+/// <summary>Gathers hits on the copy of a tank or an obstacle. Once in each sending interval, they go in one call to the game that it obeys.</summary>
 public class DamageQueue(NetView view, string call)
 {
     readonly List<object?> values = [];

@@ -7,10 +7,10 @@ public static class MatchObjects
     const float PerspectiveModeNetworkEffectsHeight = -0.8f;
     const float Farthest = 1000; // beyond any map
 
-    /// <summary>Things can be shown, though the level may not stand yet. The objects of others may arrive sooner, in the lobby.</summary>
+    /// <summary>Effects can be shown, even if the level is not complete yet. Other players' objects may arrive before that, in the lobby.</summary>
     public static bool SceneIsReady => GameplayCommons.instance is { InitComplete: true, playersTankController: not null };
 
-    /// <summary>Alone, the template of the look that is on. In a match always the tilted one, in all games, and as this player's.</summary>
+    /// <summary>Outside a match, the template of the current look. In a match always the tilted one, in all games, as an object of this player.</summary>
     public static SceneObject Spawn(TemplateInfo flat, TemplateInfo tilted, Vector3 at, float rotation = 0, SceneObject? parent = null) =>
         Session != null
             ? Netplay.Spawn(tilted.TemplatePath, at, rotation, parent: parent)
@@ -22,10 +22,10 @@ public static class MatchObjects
     /// <summary>For tanks and their shots, which never change hands.</summary>
     public static bool IsRivals(this SceneObject it) => it.Get<NetView>() is { Player: not { IsLocal: true } };
 
-    /// <summary>It ends because the game that it obeys said so, not because this one has left the room or the scene.</summary>
+    /// <summary>For a copy that is being destroyed: has the game that it obeys ended it? Else this game has left the room or the scene.</summary>
     public static bool EndsInPlay => Netplay.InRoom && SceneIsReady;
 
-    /// <summary>Here, and if it is shared and mine, everywhere.</summary>
+    /// <summary>Destroys it here and, if it is shared and obeys this game, in all others.</summary>
     public static void DestroyEverywhere(this SceneObject it)
     {
         it.Get<NetView>()?.DestroyForAll();

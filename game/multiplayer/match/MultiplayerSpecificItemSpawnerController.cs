@@ -5,7 +5,7 @@ namespace Bravura.Game;
 
 /// <summary>
 /// A cell of a match's map where one kind of pickup appears again and again. Only the master puts it out. The others hear which one lies
-/// there, so that each of them can carry on.
+/// there, so that any of them can carry on as the next master.
 /// </summary>
 public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
 {
@@ -47,7 +47,7 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
         [ItemSpawnerType.ShockerAmmo] = (MPShockerAmmo, Templates.ShockAmmoBonus),
     };
 
-    /// <summary>One pickup appears in a frame, on the whole map.</summary>
+    /// <summary>On the whole map, at most one pickup appears in a frame.</summary>
     public static bool SpawnedThisFrame;
 
     ItemSpawnerType _ItemSpawnerType;
@@ -59,7 +59,7 @@ public class MultiplayerSpecificItemSpawnerController : Component, IStreamed
     [Template("Templates/Multiplayer/MultiplayerSpecificItemSpawner")]
     static SceneObject Template() => new("MultiplayerSpecificItemSpawner") { new MultiplayerSpecificItemSpawnerController() };
 
-    /// <summary>If this character of a map stands for one.</summary>
+    /// <summary>Makes a spawner if this character of a map stands for one.</summary>
     public static void Spawn(Vector3 spawnPoint, char mapChar)
     {
         if (TypeOf(mapChar) is { } type) Spawn(spawnPoint, type);

@@ -5,14 +5,14 @@ namespace Bravura.Game;
 /// </summary>
 public class PlayersRespawner(NetplayMultiplayerController session)
 {
-    const float AnswerTime = 1; // seconds: so long the tank may still seem to lie where it fell
+    const float AnswerTime = 1; // seconds after an answer in which the tank may still be seen where it was destroyed
     const float Elbowroom = 2;  // units
 
     readonly List<int> PendingPlayers = []; // oldest first
     readonly Dictionary<int, (Vector2 Place, float At)> answers = []; // the last one to each player
     Vector3? lastSpawnPoint;
 
-    /// <summary>Who waits already keeps his one place: else he could crowd out the others.</summary>
+    /// <summary>A player stands in the queue only once: else he could crowd out the others.</summary>
     public void Queue(int actorId)
     {
         if (!PendingPlayers.Contains(actorId)) PendingPlayers.Add(actorId);

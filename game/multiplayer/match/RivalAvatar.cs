@@ -52,7 +52,7 @@ public class RivalAvatar(RoomPlayer driver) : Component, FlashableItem
 
     public void ShowHealth(float share)
     {
-        if (!MatchObjects.SceneIsReady) return; // he tells it again
+        if (!MatchObjects.SceneIsReady) return; // his game will send it again
         if (share < HPPercentage) ShowHit(share);
         HPPercentage = share;
         if (share <= 0 && !NetworkTankExploded) Explode();

@@ -42,7 +42,7 @@ public partial class MatchResultsScoreboardController
     [Template("Templates/UI/Multiplayer/MultiplayerScoreboardPlayersListItem")]
     static SceneObject Row() => new("MultiplayerScoreboardPlayersListItem")
     {
-        new Rect("C", RowX, 0, RowWidth, 48) { Pivot = new(0.5f + (RowX - RowMiddle) / RowWidth, 0.5f) }, // at that x it stands beside its place
+        new Rect("C", RowX, 0, RowWidth, 48) { Pivot = new(0.5f + (RowX - RowMiddle) / RowWidth, 0.5f) }, // a row placed at RowX ends up beside its rank
         Looks.Sliced("lobby-row", 20, 0.7f),
         new SceneObject("TankBG") { new Rect("L", 36, 1), OnlineLooks.Tank(48, heading: -90) },
         Looks.Text("PlayersNameText", new("L/L", 72, 2, 244, 34), 25, alignX: -1),

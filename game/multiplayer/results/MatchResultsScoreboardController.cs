@@ -9,7 +9,7 @@ public partial class MatchResultsScoreboardController : Component
     public static float MultiplayerScoreWinnerFrom = 0.8f, MultiplayerScoreWinnerTo = 0.9f;
     public static float MultiplayerScoreNonWinnerFrom = 0.3f, MultiplayerScoreNonWinnerTo = 0.4f;
 
-    /// <summary>Nobody wins without a kill.</summary>
+    /// <summary>1 for the winner. Always 2 without a kill: nobody wins without one.</summary>
     public int CurrentPlayersPlace { get; private set; } = 2;
     public int CurrentPlayersScore { get; private set; }
     int? reward; // once it is paid
@@ -29,7 +29,7 @@ public partial class MatchResultsScoreboardController : Component
 
     void ShowRecords(NetplayMultiplayerController match)
     {
-        List<ScoreTableRecord> ranked = [.. match.ReadScore().ScoreRecords.OrderByDescending(record => record.Score)]; // ties: alike for all
+        List<ScoreTableRecord> ranked = [.. match.ReadScore().ScoreRecords.OrderByDescending(record => record.Score)]; // stable: all games show ties alike
         int own = ranked.FindIndex(record => record.PlayerId == Netplay.Me.UserId);
         if (own >= 0 && ranked[own].Score > 0) (CurrentPlayersPlace, CurrentPlayersScore) = (own + 1, ranked[own].Score);
         Instance.LogEvent(MetricsEvent.finished_multiplayer_match, new ParameterWrapper("place", $"{CurrentPlayersPlace}"));
@@ -61,7 +61,7 @@ public partial class MatchResultsScoreboardController : Component
         MultiplayerRewardDialogController.ShowDialog(reward!.Value, CurrentPlayersPlace);
     }
 
-    /// <summary>The window closes before he has pressed OK.</summary>
+    /// <summary>The window may be closed before the player has pressed OK: the reward is paid all the same.</summary>
     protected override void AppPaused(bool paused)
     {
         if (paused && CurrentPlayersScore > 0) PayReward();

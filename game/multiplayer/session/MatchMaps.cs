@@ -22,7 +22,7 @@ public static class MatchMaps
         && EditorChars.ValidateLevel(rows)
         && rows.Sum(row => row.Count(item => LevelItems.Of(item) is { AppearsAfterFlash: true })) <= MostThings
         && rows.Sum(row => System.Text.Encoding.UTF8.GetByteCount(row) + 1) <= LargestText
-        && Starts(rows).Count >= Math.Max(players, 2); // nobody comes back where the last one did
+        && Starts(rows).Count >= Math.Max(players, 2); // two at least, since no tank comes back where the last one did
 
     /// <summary>Switches need records, which a map has not.</summary>
     static bool CanBeShared(char item) => item is not (',' or ':') && LevelItems.Of(item)?.Kind != LevelItem.Kinds.Switchable;

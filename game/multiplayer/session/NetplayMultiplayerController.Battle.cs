@@ -12,7 +12,7 @@ public partial class NetplayMultiplayerController
     const int MostTracers = 128;    // in one event
     const float LargestBlast = 2.5f; // radius
     const float StrongestShot = 1;   // impulse of a cannonball
-    const float HitsLinger = 0.5f;   // seconds in which the sound of a hit may come
+    const float HitsLinger = 0.5f;   // seconds after a hit in view within which its sound is still played
 
     static readonly TimeSpan RespawnRequestInterval = TimeSpan.FromSeconds(1);
 
@@ -81,7 +81,7 @@ public partial class NetplayMultiplayerController
     public void RaiseWeaponBonusSpawnEvent(WeaponTypes selectedWeapon, Vector3 coords) =>
         Netplay.Raise(NETPLAY_WEAPON_BONUS_SPAWN_EVENT, [(short)selectedWeapon, coords.XY()], To.Master, reliable: true);
 
-    /// <summary>The wreck asks in every frame. Once a second that goes out, for the master may have left with the last request.</summary>
+    /// <summary>The wreck calls this in every frame. The request is sent once a second until it is answered: a master may leave without answering.</summary>
     public void RequestRespawn()
     {
         if (Clock.Elapsed - LastTimeRequestedRespawn < RespawnRequestInterval) return;
@@ -204,7 +204,7 @@ public partial class NetplayMultiplayerController
 
     static SoundManager? HeardAlong(Vector2[] path) => Sound.HeardAt(path[0].AtZ(0)) ?? Sound.HeardAt(path[^1].AtZ(0));
 
-    /// <summary>Told without a place: it comes from the sender's tank. Only hits on obstacles are told by the master, whoever has fired.</summary>
+    /// <summary>A sound is sent without a place: it is the sender's tank, except for hits on obstacles, which the master reports whoever has fired.</summary>
     static bool IsInView(NetworkSoundType sound, RoomPlayer sender) =>
         sound is NetworkSoundType.BarrelHit or NetworkSoundType.CrateHit or NetworkSoundType.ObstacleHit
             ? Clock.PhysicsTime - Gameplay.LastTimeObstacleHitInView < HitsLinger

@@ -7,11 +7,11 @@ namespace Bravura.Game;
 public partial class NetplayMultiplayerController
 {
     public const int MAX_CHAT_LINES = 50, LongestChatLine = 60;
-    /// <summary>In place of a player's number.</summary>
+    /// <summary>In place of a player's number, for a line of chat that no player has written.</summary>
     public const int SystemLine = int.MinValue;
     const int LargestChatLine = 4 * LongestChatLine, LargestChat = 32_000; // bytes, unpacked
 
-    // With each of these the master sends a whole table anew. Were it too much, the server would hang up on him.
+    // Each of these makes the master send a whole table again. If he sent too much, the server would cut him off.
     readonly Allowance deaths = new(count: 5, perSecond: 2), ownLines = new(count: 5, perSecond: 0.5f), allLines = new(count: 30, perSecond: 4);
 
     public void RaisePlayerKilledEvent(string killerId, string victimId, short weaponType) =>

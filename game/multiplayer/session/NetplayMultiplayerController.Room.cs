@@ -8,7 +8,7 @@ public partial class NetplayMultiplayerController
     /// <summary>Connected: in a room. Disconnected: at the server, but in no room. Connecting: a room has been asked for.</summary>
     public enum MultiplayerStatus { Connected, Disconnected, Uninitted, Connecting }
 
-    /// <summary>Why it failed, if it did.</summary>
+    /// <summary>The code and the message say why it failed, if it did.</summary>
     public delegate void RoomCallback(bool success, short returnCode, string message);
 
     public const string BEST_REGION_ID = "Best";

@@ -7,7 +7,7 @@ public partial class NetplayMultiplayerController
     public static bool MULTIPLAYER_ENABLED;
     /// <summary>Also with strangers.</summary>
     public static bool MULTIPLAYER_FFA_ENABLED = true;
-    /// <summary>The games that this version can meet; -1: none.</summary>
+    /// <summary>Only games with the same code can meet; -1: this version can meet none.</summary>
     public static int VersionCode = -1;
 
     // The lobby
@@ -41,6 +41,6 @@ public partial class NetplayMultiplayerController
     public static int MULTIPLAYER_SENDRATE = 11;
     /// <summary>A longer round trip shows the lag sign; after a longer silence a player does no damage. Both in ms.</summary>
     public static int HIGH_PING_THRESHOLD = 200, HARMLESS_PING_THRESHOLD = 1200;
-    /// <summary>The drawn walls are compared with the real ones all the time.</summary>
+    /// <summary>During a match, the map is checked again and again for walls that are gone but still drawn.</summary>
     public static bool MULTIPLAYER_TRAVERSE_TILEMAP = true;
 }

@@ -114,8 +114,8 @@ public partial class NetplayMultiplayerController
     }
 
     /// <summary>
-    /// Another game wants to put something into this one. If that has begun the match while this still counts down, there is no more
-    /// time to lose: its things need a level.
+    /// Another game wants to make an object in this one. If that game has begun the match while this one still counts down, this one
+    /// begins at once too: the object needs a level.
     /// </summary>
     bool AdmitObject(string template, RoomPlayer? whose, Vector3 at)
     {

@@ -53,7 +53,7 @@ public partial class NetplayMultiplayerController : Component
         Gameplay.visibilityController!.RevealAllImmediate();
     }
 
-    /// <summary>The master ends alone and leaves. So each of the others becomes master in turn, and ends by his own clock.</summary>
+    /// <summary>The master ends the match in his own game only, and leaves. So each of the others becomes master in turn, and ends by his own clock.</summary>
     void CheckMatchEnd()
     {
         var end = Netplay.IsMaster ? EndOfMatch : EndOfMatch + MastersGrace;
@@ -72,7 +72,7 @@ public partial class NetplayMultiplayerController : Component
 
     // --- leaving ---
 
-    /// <summary>The window was minimised. Friends wait for a player; strangers need not. The scoreboard waits too.</summary>
+    /// <summary>The window was minimised: among strangers the player leaves the match. Friends wait for him, and so does the scoreboard.</summary>
     public void ProcessFocusLost()
     {
         if (!PrivateRoomMode && !DisconnectedExplicitly) LeaveForMainMenu(immediate: true);

@@ -1,9 +1,9 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// How much another player may put into this game; what is beyond is left out. The keenest honest one, with endless ammunition and 15
-/// clicks a second, has 150 mines lying; in a second he makes 8 mines or rockets, 15 beams, 51 tracers and 24 other effects, and 159
-/// when all his mines go off together. What he does in ten seconds may arrive at once, after a hitch of the line.
+/// How much another player may put into this game; anything more is ignored. No honest player gets there: with endless ammunition and
+/// 15 clicks a second he has 150 mines lying; in a second he makes 8 mines or rockets, 15 beams, 51 tracers and 24 other effects, and
+/// 159 when all his mines go off together. What he does in ten seconds may arrive at once, after a hitch of the line.
 /// </summary>
 public sealed class PlayerLimits
 {

@@ -8,7 +8,7 @@ public class ScoreTable
 
     public List<ScoreTableRecord> ScoreRecords = [];
 
-    /// <summary>Who has none gets one.</summary>
+    /// <summary>This player's record. It is added if there is none.</summary>
     public ScoreTableRecord RecordOf(RoomPlayer player)
     {
         if (ScoreRecords.Find(record => record.PlayerId == player.UserId) is { } known) return known;

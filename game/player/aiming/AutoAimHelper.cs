@@ -2,7 +2,7 @@ namespace Bravura.Game;
 
 /// <summary>
 /// Picks what the turret turns to by itself: the nearest enemy in reach with a clear line, or else a spawner. It is asked several times
-/// a frame: the first caller decides for all.
+/// a frame: the answer to the first caller serves all.
 /// </summary>
 public static class AutoAimHelper
 {
@@ -15,7 +15,7 @@ public static class AutoAimHelper
     static GameplayCommons? level;
     static AutoaimTarget target = new();
     static (int Frame, Vector3? Direction)? lastAnswer;
-    /// <summary>Searches until the next look at all candidates, and until they are sorted again.</summary>
+    /// <summary>Calls left until the next look at all candidates, and until these are sorted again.</summary>
     static int targetCheckTicker, tanksSortTicker, spawnersSortTicker;
     /// <summary>A tap chose the target.</summary>
     static bool forcedTarget;
@@ -25,7 +25,7 @@ public static class AutoAimHelper
 
     static float Distance(SceneObject? it) => it.IsAlive() ? Vector2.DistanceSquared(it.Position2D, Tank.Position2D) : float.MaxValue;
 
-    /// <summary>Looks for the target and tells the direction to it, as long as a stick's range; none without a target.</summary>
+    /// <summary>Looks for a target. Returns a vector towards it with the length of a stick's range, or null if there is none.</summary>
     public static Vector3? UpdateAutoaimLogicAndGetVector(bool onlyEngagingTargets, bool ignoreSpawners)
     {
         ForgetOldLevel();
@@ -58,7 +58,7 @@ public static class AutoAimHelper
         return null;
     }
 
-    /// <summary>Chance and targets of an old level do not reach into a new one.</summary>
+    /// <summary>Targets and counters of an old level must not reach into a new one.</summary>
     static void ForgetOldLevel()
     {
         if (level == Gameplay) return;
@@ -109,7 +109,7 @@ public static class AutoAimHelper
         return true;
     }
 
-    /// <summary>Would they end on the edge of something that never breaks?</summary>
+    /// <summary>Would shots at this place end on the edge of something that never breaks?</summary>
     static bool ShotsGraze(Vector2 position)
     {
         var way = position - Tank.Position2D;

@@ -4,7 +4,7 @@ namespace Bravura.Game;
 public class AutoaimPointerController : Component
 {
     const float fadeTime = 0.15f, bounceScale = 1.2f, AppearingScale = 1.3f;
-    const float GlideStart = 15, GlideLoss = 30; // the higher, the slower the mark; lost per second
+    const float GlideStart = 15, GlideLoss = 30; // inertia of the mark when the target changes, and how much of it is lost per second
 
     SpriteRenderer pointerSR = null!;
     float initialScale, multiplicationFactor = 10;

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>The mouse's pointer over the battlefield. On buttons and dialogs, and while the game stands still, it is the system's arrow.</summary>
 public class MouseCrosshair : Component
 {
-    const float BounceScale = 1.25f, Settling = 2; // a second
+    const float BounceScale = 1.25f, Settling = 2; // lost scale per second
 
     Picture picture = null!;
 

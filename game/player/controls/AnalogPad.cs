@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>What a thumb sees of its stick: the ground and the knob on it.</summary>
+/// <summary>The picture of a virtual stick: its ground and the knob that the thumb moves.</summary>
 public class AnalogPad
 {
     const float PAD_ALPHA = 0.66f, PAD_SCALE = 3, LeavingScale = PAD_SCALE / 2;

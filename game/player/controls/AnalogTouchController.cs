@@ -9,7 +9,7 @@ namespace Bravura.Game;
 public class AnalogTouchController : TouchController
 {
     const float rawFilterTimeout = 0.3f; // seconds
-    const float ManualDeadZone = 1.25f; // of the shoot stick, without auto-aim
+    const float ManualDeadZone = 1.25f; // factor for the shoot stick without auto-aim
     const float MovePointerScale = 0.8f;
 
     /// <summary>How quickly the stick creeps under a resting thumb.</summary>
@@ -79,7 +79,7 @@ public class AnalogTouchController : TouchController
         ShowPad(touch);
     }
 
-    /// <summary>A thumb that only hopped gets its old stick back.</summary>
+    /// <summary>A thumb that was lifted only for a moment gets its old stick back.</summary>
     protected virtual Vector2 FindCenter(Touch touch) =>
         (Clock.UnscaledTime - lastTimeTouchCompleted) * 1000 < App.AnalogControlsFilterMilliseconds ? lastCenter : touch.Position;
 
@@ -150,7 +150,7 @@ public class AnalogTouchController : TouchController
     public override Vector2 RawDirectionVectorWithTimeoutToFiltered =>
         Normalized(Clock.PhysicsTime - timeTapped < rawFilterTimeout ? internalDirectionVector : directionVectorToReport);
 
-    /// <summary>Its length grows from nothing at the dead zone to 1 at the end of the range.</summary>
+    /// <summary>No length within the dead zone; beyond it the share of the stick's range, at most 1.</summary>
     Vector2 Normalized(Vector2 direction)
     {
         float length = MathF.Min(direction.Length(), Range);

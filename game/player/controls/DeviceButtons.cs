@@ -9,9 +9,9 @@ namespace Bravura.Game;
 public class DeviceButtons(TouchesController hub, TouchController weaponsButton, TouchController binoculars)
 {
     readonly KeyFinger space = new(Key.Space, 1002, weaponsButton), shift = new(Key.Shift, 1003, binoculars);
-    float notches; // touch pads turn by fractions
+    float notches; // of the wheel, since the last change of weapon: touch pads turn it by fractions
 
-    /// <summary>Is down on its button while the key is. A key that is held too early waits for the button to answer.</summary>
+    /// <summary>Holds its button as long as the key is held. If the key is pressed too early, it waits until the button answers.</summary>
     sealed class KeyFinger(Key key, int id, TouchController button)
     {
         bool waiting;

@@ -14,7 +14,7 @@ public class DeviceThumbs(TouchesController hub)
 
     readonly List<Touch> touches = [];
     Thumb move = new(MoveThumb), shoot = new(ShootThumb);
-    bool mouseAims = true; // also one that is held while the level begins
+    bool mouseAims = true; // true from the start, for a button that is already held when the level begins
     Vector2? grip; // where the button went down on the tank
 
     struct Thumb(int id)
@@ -51,8 +51,8 @@ public class DeviceThumbs(TouchesController hub)
         return touches;
     }
 
-    /// <summary>From the tank to the pointer, in pixels of a flat view. Held on the tank, the gun aims by itself until the mouse moves: that the tank or
-    /// the view moves away below it does not count.</summary>
+    /// <summary>From the tank to the pointer, in pixels of a flat view. Zero while the gun aims by itself: from a press on the tank until the
+    /// mouse moves away. That the tank or the view moves away below the mouse does not count.</summary>
     Vector2 Aim(Touch mouse)
     {
         var camera = Camera.Main!;
@@ -83,7 +83,7 @@ public class DeviceThumbs(TouchesController hub)
             thumb.RestsAt = null;
             return;
         }
-        if (thumb.RestsAt == null || stick.TouchID != thumb.Id) // a pause took the stick away, or it was not to be had yet
+        if (thumb.RestsAt == null || stick.TouchID != thumb.Id) // a pause took the stick away, or it did not answer yet
         {
             thumb.RestsAt = (stick as StationeryAnalogTouchController)?.Center ?? FindRestingPlace(side);
             if (thumb.RestsAt == null) return;

@@ -2,7 +2,7 @@ namespace Bravura.Game;
 
 public static class LineSmoother
 {
-    /// <summary>A line that swings through all points, with a new point about every so many units.</summary>
+    /// <summary>Fills a line with a smooth curve through all points, with a point about every <paramref name="segmentSize"/> units.</summary>
     public static void SmoothLine(List<Vector2> points, float segmentSize, List<Vector3> line)
     {
         line.Clear();

@@ -29,7 +29,7 @@ public class PadCentersKeeper
         return true;
     }
 
-    /// <summary>With each saved game: for which size its pixels are meant.</summary>
+    /// <summary>Called whenever the game is saved: stores the window's size that the profile's pixels are meant for.</summary>
     public void NoteWindow()
     {
         Preferences.Set(WidthKey, (int)fitted.Window.X);

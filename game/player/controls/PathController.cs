@@ -12,7 +12,7 @@ public class PathController
     const float HullRoom = 0.36f, SpawnerRoom = 1.07f, PitRoom = 0.8f;
     const float OffMiddle = 0.1f; // units: walls and towers stand in the middle of their cells
 
-    /// <summary>Enemies build one way per frame, all together.</summary>
+    /// <summary>All enemies together may build one way per frame. True when that is done.</summary>
     public static bool _builtChasePathForEnemiesThisFrame;
 
     readonly GameplayCommons gameplay;
@@ -21,7 +21,7 @@ public class PathController
     PathFinder? finder;
     /// <summary>None before the level has rows.</summary>
     PathFinder? Finder => finder ??= gameplay.currentLevel is { Count: > 0 } rows ? CreateFinder(rows) : null;
-    /// <summary>Cells changed for the query that runs.</summary>
+    /// <summary>Cells changed for the search that is running, to be restored after it.</summary>
     readonly List<(IntVector2 Cell, byte Before)> changes = [];
 
     public PathController(GameplayCommons gameplay)
@@ -127,7 +127,7 @@ public class PathController
             if (spawner.IsAlive() && GetMapPositionFromWorldCoords(spawner.Owner.Position) is var cell && cell != except) Change(cell, 0);
     }
 
-    /// <summary>The cell of a point. A corner closes its whole cell: for its free half, the nearest open cell on that side.</summary>
+    /// <summary>The cell of a point. A corner wall closes its whole cell: for a point in the free half, the nearest open cell on that side.</summary>
     IntVector2 OpenCellAt(Vector2 point)
     {
         var cell = GetMapPositionFromWorldCoords(point.AtZ(0));
@@ -195,9 +195,9 @@ public class PathController
         return true;
     }
 
-    readonly List<Vector2> measured = []; // enemies ask in every frame how far it is
+    readonly List<Vector2> measured = []; // one list for all: enemies ask in every frame how far it is
 
-    /// <summary>Number of points of the player's way there, -1 without one. One that is driven goes round pits wherever it can.</summary>
+    /// <summary>Number of points of the player's way there, -1 without one. If the tank is to drive it, it goes round pits wherever it can.</summary>
     public int TrySetPathForPlayer(Vector2 point, bool forcePassableForTarget, bool forWalk, bool actuallySetPath, int maxSteps)
     {
         if (gameplay.playersTankController is not { } tank) return -1;

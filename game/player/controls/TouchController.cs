@@ -32,7 +32,7 @@ public abstract class TouchController
     public virtual Vector2 RawDirectionVectorWithTimeoutToFiltered => default;
     public virtual bool IsAutoaiming => false;
     public virtual bool ShowAutoaimCursor => false;
-    /// <summary>Keys play the finger.</summary>
+    /// <summary>For keys that play the finger.</summary>
     public virtual void ForceSetTouchHolding(bool holding) { }
     /// <summary>Once a frame.</summary>
     public virtual void UpdateControlsPosition() { }

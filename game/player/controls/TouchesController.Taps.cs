@@ -9,7 +9,7 @@ public partial class TouchesController
 
     /// <summary>One at a time.</summary>
     ObservedTouch? observedTouch;
-    /// <summary>The first decision of a touch is heard, no later one.</summary>
+    /// <summary>Of the decisions of a touch, only the first makes a sound.</summary>
     bool AllowTouchSound;
 
     ForceSelectedEntity? forceSelectedEntity;
@@ -80,7 +80,7 @@ public partial class TouchesController
     {
         var position = entity.GetWorldPosition()!.Value;
         bool byRocket = Gameplay.weaponsController.SelectedWeapon == WeaponTypes.guidedRocket;
-        if (byRocket && !GuidedRocket.CheckPathPossible(entity)) Refuse(); // a crate that the tank would push bars its way
+        if (byRocket && !GuidedRocket.CheckPathPossible(entity)) Refuse(); // a rocket cannot push crates out of its way, as the tank would
         else if (AutoAimHelper.TryForcingAutoaimTarget(position, entity.SelectedEnemyTank, entity.SelectedSpawner, entity.SelectedObstacle)
             || byRocket)
         {

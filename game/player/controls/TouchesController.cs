@@ -8,7 +8,7 @@ namespace Bravura.Game;
 /// </summary>
 public partial class TouchesController : Component
 {
-    /// <summary>Touches elsewhere are ignored.</summary>
+    /// <summary>Touches on <see cref="Other"/> are ignored.</summary>
     public enum TouchLocation { Move, Shoot, SelectWeapon, ZoomOut, Other }
     public enum TankPointerType { movePointer, shootPointer }
 
@@ -97,8 +97,8 @@ public partial class TouchesController : Component
 
     void Begin(Touch touch)
     {
-        if (touch.Id == Controls.MouseFinger && Gameplay.weaponsController.SelectorOpen) return; // it is choosing, while a match runs on
-        if (MessagesController.IsOpen && !DeviceThumbs.Play(touch.Id)) return; // it is reading, while the keys may drive on
+        if (touch.Id == Controls.MouseFinger && Gameplay.weaponsController.SelectorOpen) return; // it is choosing a weapon, while a match runs on
+        if (MessagesController.IsOpen && !DeviceThumbs.Play(touch.Id)) return; // it closes a message, while the keys may drive on
         var location = GetTouchLocation(touch.Position);
         if (MoveTouchController == null && location is TouchLocation.Move or TouchLocation.Shoot) BeginWatching(touch);
         if (MoveTouchController != null && IsNearTank(touch.Position) || location == TouchLocation.Shoot && !ShootingEnabled) return;
@@ -121,7 +121,8 @@ public partial class TouchesController : Component
         if (!left && MoveTouchController == null && Gameplay.weaponsController.ActiveGuidedRocket.IsAlive()) return TouchLocation.Move;
         if (!ProcessTouchFilterTest(point)) return TouchLocation.Other;
         if (!left) return TouchLocation.Shoot;
-        return Gameplay.LevelFullyInitialized || MoveTouchController == null ? TouchLocation.Move : TouchLocation.Other; // only the stick waits
+        // The stick answers only once the level stands, taps do so earlier
+        return Gameplay.LevelFullyInitialized || MoveTouchController == null ? TouchLocation.Move : TouchLocation.Other;
     }
 
     /// <summary>The zone of a button of the display; none on the battlefield.</summary>

@@ -1,14 +1,14 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// The button that opens the selector of weapons. It stays open for a second tap. Online it closes with the finger while another one
-/// chooses, but not with the mouse, which has no other.
+/// The button that opens the selector of weapons, which stays open for a second tap. In a match it closes as soon as the finger is lifted:
+/// a second finger chooses. The mouse has no second one, and so the selector stays open for it.
 /// </summary>
 public class WeaponSelectionTouchController : TouchController
 {
     static WeaponSwitchController Selector => Gameplay.weaponSwitchController;
 
-    /// <summary>Of the finger that opened it last.</summary>
+    /// <summary>True if the selector closes when the finger that opened it is lifted.</summary>
     public bool ClosesWithFinger { get; private set; }
 
     public override bool TouchActive => TouchID != INACTIVE_TOUCH_ID;

@@ -12,7 +12,7 @@ public class AdCard : PhoneSheet
     float shown;
     int secondsLeft;
 
-    /// <summary>Tells whether it was watched to its end.</summary>
+    /// <summary>Calls back when the card closes: with true if it was watched to its end.</summary>
     public static void Show(AdFormat format, Action<bool> closed)
     {
         var card = Open<AdCard>(Templates.AdCard, closed);

@@ -12,7 +12,7 @@ public abstract class AdProvider(AdsProcessor ads) : IAdProvider
     public bool IsForcedAdReady => Sdk.IsReady(AdFormat.Interstitial);
 
     public abstract void Initialize();
-    /// <summary>Nothing to do: whoever cares reads the setting at each request.</summary>
+    /// <summary>Nothing to do: a provider that needs the setting reads it whenever it requests an ad.</summary>
     public void ProcessPersonalAdsSwitch() { }
 
     public void ShowForcedAd(Action<AdDisplayResult> callback) => Show(AdFormat.Interstitial, callback);
@@ -44,7 +44,7 @@ public abstract class AdProvider(AdsProcessor ads) : IAdProvider
             {
                 callback(result);
             }
-            finally // a screen that stumbles must not block all later ads
+            finally // an exception in the callback must not block all later ads
             {
                 Complete(format);
             }

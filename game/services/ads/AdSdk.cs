@@ -81,7 +81,7 @@ public class AdSdk
 
     public bool IsReady(AdFormat format) => loaded.ContainsKey(format);
 
-    /// <summary>Uses the loaded ad up. A reward comes before the end.</summary>
+    /// <summary>Uses up the loaded ad. The callback for a reward comes before the one for the end.</summary>
     public void Show(AdFormat format, Action rewarded, Action<AdRevenue> paid, Action<AdError?> ended)
     {
         if (!loaded.Remove(format, out var ad)) ended(new("NotReady", "No ad is loaded"));

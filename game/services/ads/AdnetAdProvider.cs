@@ -47,7 +47,7 @@ public class AdnetAdProvider(AdsProcessor ads) : AdProvider(ads)
             if (error == null) return;
             DebugHelper.Log($"{format} ad failed to load: {error}");
             After(HandleAdLoadFailedRetryDelaySeconds, () => Load(format));
-            if (IsInProgress(format)) Complete(format); // only then: each end of an ad starts the music anew
+            if (IsInProgress(format)) Complete(format); // not at other times, because it starts the music anew
         });
     }
 }

@@ -5,7 +5,7 @@ namespace Bravura.Game;
 /// <summary>Decides whether an ad may be shown, and shows it. Rewarded ads are asked for by the player; forced ones come between scenes.</summary>
 public class AdsProcessor
 {
-    // The ads profile overwrites these. First, whether a screen passes through the ad scene.
+    // The ads profile overwrites these. The first four tell which changes of scene may show an ad.
     public static bool InterstitialAdsAllowedBeforeLevelStart, InterstitialAdsAllowedAfterLevelFinish = true,
         InterstitialAdsAllowedOnLevelRestart, InterstitialAdsAllowedOnLevelExit = true, InterstitialAdsRequireShotgunToShowOnLevelFailed = true;
     public static int InterstitialAdsLevelsCompletedRequired = 3, SkippableAdIntervalSeconds = 215;
@@ -113,7 +113,7 @@ public class AdsProcessor
 
     public void UpdatePersonalizedAdsSetting() => CurrentAdProvider?.ProcessPersonalAdsSwitch();
 
-    /// <summary>For the scenes that show an ad, if the settings ask for it.</summary>
+    /// <summary>Frees memory before an ad, if the settings ask for it.</summary>
     public static void MakeRoomForAd()
     {
         if (COLLECT_GARBAGE_BEFORE_AD) GC.Collect();

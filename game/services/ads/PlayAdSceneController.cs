@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>The way between two scenes on which an ad may be shown. It always leads on to <see cref="GlobalCommons.SceneToTransferTo"/>.</summary>
 public class PlayAdSceneController : Component
 {
-    /// <summary>Leaves for a scene, through this one if ads may come there.</summary>
+    /// <summary>Changes to a scene, on request by way of this one, which may show an ad.</summary>
     public static void ChangeSceneTo(string scene, bool throughAd)
     {
         if (throughAd) App.SceneToTransferTo = scene;

@@ -102,7 +102,7 @@ public class MetricsInitializer : Component
         Send(() => Service.LogEvent(StandardName(metricsEvent), [.. parameters.Select(WithStandardName)]));
     }
 
-    /// <summary>The service knows the first six events itself, all but one under the game's name.</summary>
+    /// <summary>The first six events are standard ones of the service. All but one have the same name there.</summary>
     static string StandardName(MetricsEvent it) => it == MetricsEvent.completed_level ? "level_up" : it.ToString();
 
     static ParameterWrapper WithStandardName(ParameterWrapper it) =>

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>The usual provider. Whatever the files give counts as the answer; developers are stopped at a bad value.</summary>
+/// <summary>The usual provider. Its settings count as fetched even if a file is unreadable. For developers, a bad value ends the reading.</summary>
 public class MetricsRemoteConfigProcessor : SettingsFileProvider
 {
     public MetricsRemoteConfigProcessor(GlobalCommons app) : base(app)

@@ -3,8 +3,8 @@ using static Bravura.Game.NrbfWriter;
 
 namespace Bravura.Game;
 
-/// <summary>Keeps the last settings of the player's group in a file, for runs that hear nothing of them: one object in the published
-/// format MS-NRBF, with its name and its data, whose fields are numbers and switches.</summary>
+/// <summary>Keeps the last settings of the player's group in a file, for runs in which the remote settings lack them. It holds one object in
+/// the published format MS-NRBF: the group's name, and its data, whose fields are numbers and switches.</summary>
 static class ProfileCache
 {
     const int NameId = 3, DataId = 4;

@@ -8,7 +8,7 @@ public class SettingsProfileData
     public float blnc_plr_hp_coeff = 1;
     public float blnc_incm_coeff = 1;
     public int blnc_shtgn_gift_lvl = 4; // the level that gives the shotgun to who has not bought it
-    public bool effects_hitstop; // time stands for a moment after a hit
+    public bool effects_hitstop; // time stands still for a moment after a hit
     public bool effects_dark_spotlights = true;
     public int prgrind_maxpow_up = 2;
     public int prgrind_maxpow_down = 4;
@@ -46,7 +46,7 @@ public class AdsProfileData
     public int ad_rew_upg_inrow = 300;
     public int ad_rew_interv_sec = 20; // seconds between two rewarded ads
     public int ad_rew_initial_avail_sec = 1;
-    public int ad_int_interv_sec = 175; // seconds between two ads
+    public int ad_int_interv_sec = 175; // seconds from any ad to the next forced one
     public int ad_int_lev_comp_req = 3;
     public bool ad_int_lev_fnsh = true; // ad_int_lev_...: an ad may come after a level, before it, when it restarts, when it is left
     public bool ad_int_lev_strt;

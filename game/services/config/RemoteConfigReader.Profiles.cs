@@ -3,7 +3,7 @@ namespace Bravura.Game;
 // Players are split into groups, so that tunings can be compared: one group for how the game plays, one for its ads.
 public partial class RemoteConfigReader
 {
-    /// <summary>A kind of groups, and the player's own one.</summary>
+    /// <summary>One of the two ways in which players are grouped, with the group and the settings of this player.</summary>
     sealed class Grouping<T>(string kind, string defaultName, string cacheFile) where T : class, new()
     {
         public readonly string Kind = kind, DefaultName = defaultName, CacheFile = cacheFile;
@@ -35,7 +35,7 @@ public partial class RemoteConfigReader
 
     void Find<T>(Grouping<T> grouping, ref string? playersName) where T : class, new()
     {
-        // Rules may send a group without settings round in a circle.
+        // The tries are limited, because rules may send a group without settings round in a circle.
         for (int tries = (conversions?.Conversions.Count ?? 0) + 2; tries > 0; tries--)
         {
             string name = playersName ?? "";
@@ -73,7 +73,7 @@ public partial class RemoteConfigReader
     string Convert(string name, bool recordMissing) =>
         conversions?.Conversions.Find(rule => rule.FromProfile == name || recordMissing && rule.FromProfile == "MISSING")?.ToProfile ?? name;
 
-    /// <summary>The heavier, the likelier.</summary>
+    /// <summary>Picks a group at random: the larger its weight, the likelier.</summary>
     internal static ProfileInfo? SelectRandomProfile(List<ProfileInfo> groups)
     {
         if (groups.Count < 2) return groups.FirstOrDefault();

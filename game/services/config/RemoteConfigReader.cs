@@ -95,7 +95,7 @@ public partial class RemoteConfigReader(GlobalCommons app)
         Read("PERKS_PER_REWARD", ref PerksState.PerksPerRewad);
         Read("PERKS_PER_DAY", ref PerksState.PerksPerDay);
         ReadRecord("LOCALIZATION_FIXES", ref PlayerBalance.MultiplayerGameBalance, scrambled: true);
-        Read("NON_DISAPPEARING_COINS", ref BonusController.disappearingCoins); // true lets them disappear, whatever the key says
+        Read("NON_DISAPPEARING_COINS", ref BonusController.disappearingCoins); // despite the key's name, true makes coins disappear
         Read("PLAYER_CHASE_TIMEOUT_MIN", ref EnemyTankController.PLAYER_CHASE_TIMEOUT_MIN);
         Read("PLAYER_CHASE_TIMEOUT_MAX", ref EnemyTankController.PLAYER_CHASE_TIMEOUT_MAX);
         Read("ADDITIONAL_BOSS_HP_MULTIPLIER", ref EnemyTankController.AdditionalBossHPMultiplier);
@@ -199,8 +199,8 @@ public partial class RemoteConfigReader(GlobalCommons app)
     }
 
     /// <summary>
-    /// Megabytes of memory for lights and for fine ones, then whether the flat and the tilted look have them.
-    /// What comes before a fault counts.
+    /// Four numbers: the megabytes of memory that lights and fine lights need, then whether the flat and the tilted look have lights.
+    /// Those before an unreadable one still count.
     /// </summary>
     void ReadLightingRequirements()
     {

@@ -73,13 +73,13 @@ public abstract class SettingsFileProvider(GlobalCommons app) : IRemoteConfigPro
         {
             app.RemoteConfigReader.ReadConfig(this);
         }
-        catch (FormatException e) // the scene change that has asked must go on
+        catch (FormatException e) // the change of scene that asks for the settings must go on
         {
             Log.Error(e.Message);
         }
     }
 
-    /// <summary>By now he has his groups.</summary>
+    /// <summary>Called when a new player has been put into his groups.</summary>
     protected virtual void WelcomeNewPlayer()
     {
         AnalyticsHelper.ReportPlayerInitWithProfile();

@@ -16,7 +16,7 @@ public interface IGamesService
     /// <summary>Opens the service's own screen.</summary>
     void ShowLeaderboards();
 
-    /// <summary>Comes before each reading and each writing.</summary>
+    /// <summary>Must be called before each reading and each writing of the saved game.</summary>
     void OpenSavedGame(string name, Action<GamesStatus> answer);
     /// <summary>One that was never written has no bytes.</summary>
     void ReadSavedGame(string name, Action<GamesStatus, byte[]> answer);

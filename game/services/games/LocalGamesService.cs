@@ -67,7 +67,7 @@ public class LocalGamesService : IGamesService
 
     bool WriteAccount() => DataFolder.Write(AccountFile, Json.Write(SignedIn));
 
-    /// <summary>The score of all levels together only grows: next to the latest one, those before it say nothing.</summary>
+    /// <summary>How many scores a board keeps. The score of all levels together only grows, so its earlier values say nothing.</summary>
     public static int PlacesOn(string boardId) => boardId == SocialWorker.HiScoreBoard ? 1 : 5;
 
     public IReadOnlyList<Score> Board(string boardId) => [.. (SignedIn?.Boards.GetValueOrDefault(boardId) ?? []).Take(PlacesOn(boardId))];

@@ -25,7 +25,7 @@ public static class NativeShare
 
     public static void Share(string shareText, string? imagePath = null, string? url = null, string subject = "") => Sheet.Share(shareText, subject);
 
-    // Other programs turn Arabic round themselves.
+    // Without the game's reordering of Arabic letters: the programs that receive the text do that themselves.
     static string Text(string key, string? placeholder = null, string? value = null) =>
         LocalizationManager.Instance.GetPlainText(key, placeholder, value);
 }

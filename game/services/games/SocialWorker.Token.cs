@@ -5,13 +5,13 @@ public partial class SocialWorker
 {
     const int EarliestTokenDrop = 150; // seconds before the end of a token's life
 
-    /// <summary>Off in every build. On, nothing but the handshake would go to the server without a token.</summary>
+    /// <summary>Off in every build. If it were on, the game would post nothing without a token but the handshake and the request for one.</summary>
     public static bool REQUIRE_AUTHENTICATION { get; internal set; }
     /// <summary>What a developer's start sends in place of a token. It grants nothing.</summary>
     public static string DUMMY_SERVER_TOKEN => CodecSettings.Shipped.DummyServerToken;
 
     public ServerTokenWrapper? ServerToken;
-    /// <summary>The one before, good until it expires.</summary>
+    /// <summary>The token before this one, still good until it expires.</summary>
     public ServerTokenWrapper? FailsafeToken;
     public string ServerAuthCode = "";
     public bool ServerAuthRequestInProgress, GetAnotherServerAuthCodeInProgress;

@@ -7,7 +7,7 @@ public partial class SocialWorker : Component
 {
     public const string HiScoreBoard = "hi-score", SurvivalBoard = "survival";
 
-    /// <summary>The service knows only these.</summary>
+    /// <summary>The ids of achievements in the games service, which knows only these.</summary>
     static readonly Dictionary<Achievement, string> achievementIds = new()
     {
         [Achievement.TanksDestroyer] = "tanks-destroyer",
@@ -28,7 +28,7 @@ public partial class SocialWorker : Component
     /// <summary>None while nobody is signed in.</summary>
     public static string? SocialNickname => SocialAuthenticated ? instance!.Service.UserName : null;
 
-    /// <summary>The gate before everything online tells by itself how signing in goes.</summary>
+    /// <summary>The window that asks for the sign-in tells by itself how it goes, so no other message is needed.</summary>
     static bool GateIsOpen => SocialLoginAndServerAuthRequiredWindowController.IsOpen;
 
     protected override void Created()
@@ -74,7 +74,7 @@ public partial class SocialWorker : Component
         worker.ProcessAuth();
     }
 
-    /// <summary>Who has signed in once is signed in silently at every start.</summary>
+    /// <summary>For the start of the game: a player who has signed in once is signed in silently from then on.</summary>
     public void ForceEarlyInit() => ProcessAuth();
 
     public void ProcessAuth()

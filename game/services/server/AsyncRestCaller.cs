@@ -6,15 +6,15 @@ namespace Bravura.Game;
 
 /// <summary>
 /// All requests to the game server and its comments. Each starts at once; its callback always comes, between frames, and must look
-/// itself whether all went well. Only if a token is required and there is none, nothing is sent and nobody is called.
+/// itself whether all went well. Only if a token is required and there is none, nothing is sent: the result is null, and no callback comes.
 /// </summary>
 public static class AsyncRestCaller
 {
-    /// <summary>Where commands are posted. Its last segment names the API; the server's other doors stand beside it.</summary>
+    /// <summary>Where commands are posted, such as "http://localhost:7373/api". Other requests replace the last segment.</summary>
     public static string API_URL = "";
     public static int CommentsPageSize, CommentsFeaturedCount, CommentsFeaturedRatingThreshold;
 
-    /// <summary>Comments belong to their levels, so they move with them.</summary>
+    /// <summary>On the same server as the levels, so it changes with <see cref="API_URL"/>.</summary>
     public static string CommentsApiUrl => ModifyApiUrlEnding("comments/");
 
     public static void Defaults()
@@ -25,7 +25,7 @@ public static class AsyncRestCaller
         CommentsFeaturedRatingThreshold = 4;
     }
 
-    /// <summary>The remote settings name another server. One that the player has chosen holds over it.</summary>
+    /// <summary>For a server that the remote settings name. One that the player has chosen takes precedence.</summary>
     public static void MoveTo(string address)
     {
         if (!HomeServer.IsChosen && Web.IsAddress(address)) API_URL = new Uri(address).AbsoluteUri;
@@ -91,7 +91,7 @@ public static class AsyncRestCaller
 
     // --- comments ---
 
-    /// <summary>Answers a list of <see cref="CommentInfo"/>. The page begins earlier by those that were deleted from the pages before it.</summary>
+    /// <summary>Answers a list of <see cref="CommentInfo"/>. The page begins earlier by as many as were deleted from the pages before it.</summary>
     public static WebCall GetLevelComments(int levelId, int page, Action<WebAnswer>? callback, int deleted = 0) => EngineWebRequestGET(
         BuildURL(CommentsApiUrl + "getComments", ("level_id", levelId), ("offset", page * CommentsPageSize - deleted), ("limit", CommentsPageSize),
             ("featured_count", CommentsFeaturedCount), ("rating_threshold", CommentsFeaturedRatingThreshold), Region),

@@ -5,7 +5,7 @@ public class CachedWebRequests
 {
     public List<ListLevelsRequest> CachedListLevelsRequests = [];
 
-    /// <summary>Two limits hold: an answer goes when the shorter one has passed.</summary>
+    /// <summary>Two settings limit how long an answer is kept. The shorter one applies.</summary>
     static TimeSpan Lifetime => TimeSpan.FromMinutes(
         Math.Min(GlobalCommons.LEVELSCACHE_WITHRESULT_EXPIRATION_TIMEOUT_MIN, GlobalCommons.LEVELSCACHE_NORESULT_EXPIRATION_TIMEOUT_MIN));
 

@@ -15,12 +15,12 @@ public class LocalStore(Purchaser game, StoreProduct[] products)
 {
     const string FileName = "store.json";
     const float HandOverDelay = 0.1f; // seconds
-    const float LeftOversDelay = 1; // seconds; by then the settings have told what the packs hold, for receipts that do not
+    const float LeftOversDelay = 1; // seconds. By then the settings have told what packs hold, for receipts that do not name their coins
 
     class Receipts
     {
         public List<string> Owned = [], NotCompleted = [];
-        /// <summary>By product, as named when it was last taken: the packs change from day to day.</summary>
+        /// <summary>By product: the coins that it held when it was last taken. The packs change from day to day.</summary>
         public Dictionary<string, int> Coins = [];
     }
 

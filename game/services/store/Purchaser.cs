@@ -78,10 +78,10 @@ public class Purchaser : Component
         if (!result) Screens.Tell("NothingToRestore");
     }
 
-    /// <summary>Grants a product and saves, bought or not, and tells the screen that waits for it.</summary>
+    /// <summary>Grants a product, bought or given away, saves, and tells the screen that waits for it.</summary>
     public void FinalizeItemPurchase(string itemId) => Grant(itemId, CoinsIn(itemId))?.Invoke();
 
-    /// <summary>Gives what tells the screens.</summary>
+    /// <summary>Returns what tells the screens, or null for an unknown product.</summary>
     static Action? Grant(string itemId, int coins)
     {
         MetricsInitializer.Instance.SetUserProperty(MetricsInitializer.MetricsUserProperty.IsPayingPlayer, "Yup");
@@ -125,7 +125,7 @@ public class Purchaser : Component
         DebugHelper.Log($"OnInitializeFailed InitializationFailureReason:{reason} message: {message}");
 
     /// <summary>The store is told as soon as the game is saved, before any screen: nothing is lost, and nothing paid twice.</summary>
-    /// <param name="coins">As named when it was taken, if the store knows.</param>
+    /// <param name="coins">What the product held when it was taken, if the store knows.</param>
     public void ProcessPurchase(string productId, int? coins = null, Action? completed = null)
     {
         AsyncRestCaller.TrackItemPurchase(productId);

@@ -3,8 +3,8 @@ using Bravura.Protocol;
 namespace Bravura.Game;
 
 /// <summary>
-/// A beam that stays on a turret, with a glow at both ends. It goes out when its enemy does. Another player's beam has no shooter and
-/// hurts nothing: it only follows the points that his game tells.
+/// A beam that stays on a turret, with a glow at both ends. An enemy's beam ends with that enemy. Another player's beam has no shooter and
+/// hurts nothing: it only follows the points that his game sends.
 /// </summary>
 public abstract class Beam : Component, IStreamed
 {
@@ -45,7 +45,7 @@ public abstract class Beam : Component, IStreamed
         (glowAtBarrel, glowAtHit) = (Templates.BeamHitPointTemplate.Spawn(Owner), Templates.BeamHitPointTemplate.Spawn(Owner));
         lastTimeEmittedSmoke = Clock.PhysicsTime;
         isRivals = Owner.IsRivals();
-        glowAtBarrel.Active = glowAtHit.Active = !isRivals; // until it is known where
+        glowAtBarrel.Active = glowAtHit.Active = !isRivals; // another player's glow once his points have arrived
     }
 
     protected override void LateUpdate()
@@ -70,10 +70,10 @@ public abstract class Beam : Component, IStreamed
         Owner.Destroy();
     }
 
-    /// <summary>Once for each time that its weapon is told to shoot.</summary>
+    /// <summary>Called in each frame in which its weapon shoots.</summary>
     public virtual void ProcessShooting() { }
 
-    /// <summary>Whether its enemy still stands there awake. If not, it goes out.</summary>
+    /// <summary>Ends the beam if the enemy that fires it is gone or inactive. Returns whether the beam goes on.</summary>
     bool CheckShooter()
     {
         if (shooter.IsPlayer || shooter.Enemy.IsAlive() && shooter.Enemy.TankBase is { ActiveInScene: true }) return true;
@@ -130,7 +130,7 @@ public abstract class Beam : Component, IStreamed
         if (state.Points() is var points && MatchObjects.IsLine(points, MostPoints, GlobalBalance.BEAM_WEAPONS_DISTANCE)) NetworkPositions = points;
     }
 
-    /// <summary>A third of the way in each frame; at once if the number of points has changed.</summary>
+    /// <summary>Moves the line a third of the way towards the points last received; all the way if their number has changed.</summary>
     void FollowNetworkPositions()
     {
         if (NetworkPositions is not { } told || !MatchObjects.SceneIsReady) return;

@@ -1,14 +1,14 @@
 namespace Bravura.Game;
 
-/// <summary>Strikes all in one line at once, each a little less than the one before, and fades.</summary>
+/// <summary>Strikes everything in its line at once, each thing with less damage than the one before, and fades.</summary>
 public class RailgunBeam : Component
 {
     const float Length = GlobalBalance.BEAM_WEAPONS_DISTANCE, beamWidth = 1.1f;
     const float duration = 0.3f;              // seconds
-    const float damageDepletionFactor = 0.6f; // with each target
+    const float damageDepletionFactor = 0.6f; // for each target that it has passed through
 
     static readonly Color beamColor = new(0, 1, 0), endColor = new(0, 0.8627451f, 1);
-    static readonly RayHit[] hits = new RayHit[100]; // its own: who is wounded looks around with rays
+    static readonly RayHit[] hits = new RayHit[100]; // not the shared buffer: enemies that are hurt look around with that
 
     LineRenderer lr = null!, core = null!;
     float activatedTime;
@@ -58,13 +58,13 @@ public class RailgunBeam : Component
     /// <summary>Only shows it: another player has fired it.</summary>
     public void InitializeNetworkBeam(Vector3 from, Vector3 to) => Show(from, to);
 
-    /// <summary>Returns how far it came.</summary>
+    /// <summary>Hurts what the beam has hit, nearest first. Returns how far the beam gets.</summary>
     static float Strike(ReadOnlySpan<RayHit> hits, float damage, out int pierced, out bool hitAny)
     {
         (pierced, hitAny) = (0, false);
         foreach (var hit in hits)
         {
-            if (!hit.Collider.IsAlive()) continue; // gone with the one before
+            if (!hit.Collider.IsAlive()) continue; // destroyed together with an earlier one
             var it = hit.Collider.Owner;
             var victim = Victim.OfBeam(it);
             victim.ApplyDamage(damage, DamageTypes.railgunDamage, WeaponTypes.railgun);
@@ -83,7 +83,7 @@ public class RailgunBeam : Component
         lr.Points.AddRange([from, to]);
         Effects.SpawnSmoke(to, 2, 0);
         Effects.CreateHitEffect(to);
-        int parts = (int)MathF.Ceiling(Vector2.Distance(from.XY(), to.XY()) - 0.0001f); // a full reach is nine, for rounding
+        int parts = (int)MathF.Ceiling(Vector2.Distance(from.XY(), to.XY()) - 0.0001f); // rounding must not make ten parts of a full reach of nine
         for (int i = 1; i <= parts - 3; i++) Effects.CreateBeamSparkEffect(from + (to - from) * i / parts, Color.White);
     }
 

@@ -80,7 +80,7 @@ public class ShockerBeam : Beam
         Smoke();
     }
 
-    /// <summary>Between two strikes it stays on the barrel.</summary>
+    /// <summary>Keeps the start on the barrel. UpdateShootingState lays the rest of the line.</summary>
     protected override void FollowTurret()
     {
         if (line.Points.Count > 0) line.Points[0] = shooter.GetBarrelPoint();

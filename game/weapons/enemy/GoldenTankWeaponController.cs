@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Loses its coins while the player is near and in sight.</summary>
+/// <summary>The golden tank's "weapon" does not shoot: the tank drops coins while the player is near and in sight.</summary>
 public class GoldenTankWeaponController(EnemyTankController etc) : WeaponController
 {
     const float coinsDispenseDistanceSquared = 16;

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>A shot that hits at once. What one sees is a streak that flies the same way afterwards.</summary>
 public class BulletPathIndicatorController : Component
 {
-    /// <summary>These numbers are sent.</summary>
+    /// <summary>Online matches send these numbers.</summary>
     public enum BulletType { Machinegun, Shotgun, Minigun, Triple }
 
     public const float LongestPath = GlobalBalance.BULLETDISAPPEARDISTANCE * 1.1f;
@@ -11,7 +11,7 @@ public class BulletPathIndicatorController : Component
     const float TailAlpha = 0.15f, HeadAlpha = 0.75f;
     const float EdgeWidth = 0.025f, EdgeAlpha = 0.6f;
 
-    static int angleFlag; // the triple gun's fan goes on from shot to shot
+    static int angleFlag; // which of the triple gun's three directions comes next
 
     LineRenderer line = null!;
     LineRenderer edge = null!; // dark, or it would not show on snow

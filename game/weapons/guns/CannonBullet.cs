@@ -1,10 +1,10 @@
 namespace Bravura.Game;
 
-/// <summary>A cannonball: it flies until it meets something or has gone its way, and bursts.</summary>
+/// <summary>A cannonball: it bursts when it meets something or reaches the end of its range.</summary>
 public class CannonBullet : Component
 {
     const float explosionImpulse = 5, explosionRadius = 1;
-    const float CopysLife = 0.5f; // seconds, longer than any flight: the news of its end may get lost
+    const float CopysLife = 0.5f; // seconds, longer than any flight: removes another player's ball if the message of its end gets lost
 
     readonly List<Vector2> prevPositions = []; // the last five, for a blast that would begin inside a wall
     float explosionDamage = 6;

@@ -7,11 +7,11 @@ public class FlamethrowerController(EnemyTankController? etc = null) : GunContro
 
     protected override float Interval => 0.05f;
     protected override float PlayersDamage => PlayerBalance.FlamethrowerDamageValues[UpgradeLevel];
-    protected override bool NeedsWindup => !Profile.AutoAimEnabled; // also in matches
+    protected override bool NeedsWindup => !Profile.AutoAimEnabled; // the setting itself: UseAutoAim is always true in matches
 
     public override bool ActuallyPerformShot()
     {
-        shooter.Recoil(); // also between two flames
+        shooter.Recoil(); // in each frame, not only when a flame leaves
         if (IntervalPassed(lastTimeShot, 2 * CurrentInterval)) Sound.PlayFlamethrowerStartSound();
         Sound.onFireLoopingSoundController.Ping();
         return base.ActuallyPerformShot();

@@ -21,9 +21,9 @@ public abstract class GunController(EnemyTankController? etc) : WeaponController
     protected virtual float EnemysDamage => EnemiesBalance.GetEnemyDamage(WeaponType, BossWeapon);
     /// <summary>The shells it throws out.</summary>
     protected virtual EffectsSpawner.SleeveType? Sleeve => null;
-    /// <summary>Physics steps are long against its interval: what a wait takes too long is taken off the next one.</summary>
+    /// <summary>For intervals of only a few physics steps: if a shot comes late, the next one comes earlier by as much.</summary>
     protected virtual bool KeepsPace => false;
-    /// <summary>With auto-aim the turret takes its time; without, the player must hold the control for a moment.</summary>
+    /// <summary>Must the player hold the control for a moment before the first shot? Not with auto-aim: there the turret takes its time to turn.</summary>
     protected virtual bool NeedsWindup => !Profile.UseAutoAim;
 
     protected abstract void Fire(Vector3 barrel, float damage);

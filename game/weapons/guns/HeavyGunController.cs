@@ -17,7 +17,7 @@ public abstract class HeavyGunController(float forcedShotInterval) : ReleaseCont
     protected abstract void PlayShotSound();
     protected abstract void Shoot(Vector3 barrel, ShotDirection direction);
 
-    /// <summary>Does the turret point at the target of auto-aim?</summary>
+    /// <summary>The interval has passed, and the turret points at the target of auto-aim.</summary>
     protected override bool ReadyByItself => IntervalPassed(lastTimeShot, forcedShotInterval) &&
         AutoAimHelper.GetAutoaimVectorOrPosition(getPosition: false) is { } target && Angles.Between(shooter.Turret.Up, target.XY()) < 1;
 

@@ -11,7 +11,7 @@ public abstract class PooledShot : Component
     protected EnemyTankController? etc; // who fired it, if not the player
     protected Body rigidBody = null!;
 
-    /// <summary>Levels that players made may hold thin things. Elsewhere it would be wasted.</summary>
+    /// <summary>Must the physics check a shot's whole way, so that it cannot skip thin things? Only players' own levels may have those.</summary>
     public static bool NeedsSweeping(bool playersShot) =>
         playersShot && Mode is GameplayMode.EditorLevel or GameplayMode.CustomLevel;
 
@@ -69,7 +69,7 @@ public abstract class PooledShot : Component
         if (contact.Other.Owner.Layer == PhysicsLayers.Obstacles.LayerId) Sound.PlayBulletHitObstacleSound(DamageTypes.bulletDamage);
     }
 
-    /// <summary>Back to where it came from, once a flight.</summary>
+    /// <summary>Puts it back into its pool. Only once for each flight.</summary>
     public abstract void ReturnPoolItem();
 
     protected void CountShot(bool hit)

@@ -11,7 +11,7 @@ public class RicochetBullet : Component
     const float destroyTimeout = 4;    // seconds
     const int FramesBetweenSpeedChecks = 9;
 
-    /// <summary>One shell a frame may clear fog. The weapon set allows the next.</summary>
+    /// <summary>A shell has cleared fog in this frame: no other may. WeaponsController resets it with each frame.</summary>
     public static bool ProcessedVisibilityThisFrame;
 
     readonly List<Vector2> prevPositions = []; // the last five, for a blast that would begin inside a wall
@@ -31,7 +31,7 @@ public class RicochetBullet : Component
         new Body { Mass = 0.013f, Freeze = Freeze.Rotation, Continuous = true },
         new CircleCollider(Radius) { Bounce = 1 },
         new RicochetBullet(),
-        // Flickers at 3 to 7.5 times that
+        // Flickers at 3 to 7.5 times this size
         new SceneObject("Graphics") { new SpriteRenderer("shell-ricochet") { Layer = SortingLayers.Bullets, Size = new(0.08f, 0.08f) } },
     };
 
@@ -61,7 +61,7 @@ public class RicochetBullet : Component
         VelocityMag = rb.Velocity.Length();
     }
 
-    /// <summary>The muzzle of a tank that touches a wall lies inside it, and from there a shell may come out behind.</summary>
+    /// <summary>The muzzle of a tank that touches a wall lies inside the wall. A shell that started there could come out on the other side.</summary>
     void StayBeforeWalls(Vector2 hull)
     {
         var way = Owner.Position2D - hull;

@@ -3,7 +3,7 @@ namespace Bravura.Game;
 /// <summary>The bullet of machineguns, shotguns and miniguns.</summary>
 public class SimpleBullet : PooledShot
 {
-    /// <summary>Direction of a shot against the turret.</summary>
+    /// <summary>Direction of a shot, relative to the turret.</summary>
     public enum ShotDirection { Forward, Backward, Left, Right }
 
     public const float BULLET_SHOT_FLASH_LIGHT_INTENSITY = 1;

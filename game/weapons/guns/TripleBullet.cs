@@ -1,9 +1,9 @@
 namespace Bravura.Game;
 
-/// <summary>One of the triple gun's three.</summary>
+/// <summary>One of the three shots that the triple gun fires at a time.</summary>
 public class TripleBullet : PooledShot
 {
-    static int angleFlag; // the fan goes on from shot to shot
+    static int angleFlag; // which of the three directions of the fan this shot takes
 
     [Template("Templates/TripleBullet")]
     static SceneObject Template() => new("TripleBullet", layer: "PlayerBullets")

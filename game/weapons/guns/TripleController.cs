@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>Three shots at a time, side by side.</summary>
+/// <summary>Three shots at a time, spread like a fan.</summary>
 public class TripleController(EnemyTankController? etc = null) : GunController(etc)
 {
     public override WeaponTypes WeaponType => WeaponTypes.triple;

@@ -13,7 +13,7 @@ public class GuidedRocket : Rocket
     static (ForceSelectedEntity Target, List<Vector2> Path)? CachedPath; // of the last successful check, for the next rocket
 
     readonly bool simpleControls = Profile.UseSimpleControls;
-    bool isRivals; // then it only follows what his game tells
+    bool isRivals; // another player's: it only follows what his game sends
     Vector2 lastMovementVector;
 
     // With the simple controls
@@ -96,7 +96,7 @@ public class GuidedRocket : Rocket
         Thrust(simpleControls ? 0.9f : 0.3f);
     }
 
-    /// <summary>One that gets on no more jumps to the next point of its path.</summary>
+    /// <summary>A rocket that hardly moves any more is stuck: it jumps to the next point of its path.</summary>
     void CheckStuck()
     {
         if (CurrentMissilePath is not { Count: > 0 } path) return;
@@ -139,7 +139,7 @@ public class GuidedRocket : Rocket
         if (!isRivals && Gameplay.weaponsController.selectedWeapon == WeaponTypes.guidedRocket) Gameplay.touchesController.DropForceSelectedEntity();
     }
 
-    /// <summary>On its path it brushes along walls. Enemies and obstacles stop it, and its target does.</summary>
+    /// <summary>While it follows a path, only its target, enemies and obstacles such as crates set it off; steel walls and spawners it just brushes.</summary>
     protected override void ContactStarted(Contact contact)
     {
         var hit = contact.Other.Owner;

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>A rocket that looks for its target: the player's for the nearest enemy before it, an enemy's for the player.</summary>
+/// <summary>A rocket that steers itself: the player's towards the nearest enemy ahead, an enemy's towards the player.</summary>
 public class HomingRocket : Rocket
 {
     const float torqueFactor = 0.006f, linearMoveFactor = 0.3f;
@@ -12,7 +12,7 @@ public class HomingRocket : Rocket
     float lastTimeRenewedTarget, targetRenewInterval;   // while it has one
     bool playersRocket;
 
-    // The player's finds anything in its cone within a second. An enemy's turns wide: one can dodge it.
+    // The player's turns sharply: it hits anything in its cone within a second. An enemy's turns wide, so that it can be dodged.
     [Template("Templates/HomingRocket2D", "PlayerBullets", "rocket-homing", 0.00001f, 4, 20)]
     [Template("Templates/EnemyHomingRocket2D", "EnemyBullets", "rocket-homing-enemy", 0.00003f, 3, 10)]
     static SceneObject Template(string layer, string picture, float inertia, int drag, int angularDrag) => new("HomingRocket", layer)

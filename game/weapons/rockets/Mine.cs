@@ -1,8 +1,8 @@
 namespace Bravura.Game;
 
 /// <summary>
-/// Lies there until an enemy or an obstacle is moved onto it; blasts leave it alone. In a match another player sets it off, or a blast,
-/// or time, and it bursts in the game of the one who laid it.
+/// Bursts when an enemy drives onto it or an obstacle is pushed onto it; blasts do not set it off. In a match other players, blasts and
+/// time set it off, and it is always the game of the player who laid it that makes it burst.
 /// </summary>
 public class Mine : Component
 {
@@ -45,18 +45,18 @@ public class Mine : Component
         else if (layer == PhysicsLayers.PlayersTankBase.LayerId && Owner.IsRivals()) ProcessExplosionTrigger();
     }
 
-    /// <summary>In a match, whoever has laid it.</summary>
+    /// <summary>Sets it off in a match, whether this player or another has laid it.</summary>
     public void ProcessExplosionTrigger()
     {
         if (!Owner.IsRivals()) ActuallyExplode();
-        else if (!ownerWasTold) // once: mines that he leaves lying must not make this game send more than the server takes
+        else if (!ownerWasTold) // once: the owner's game may not react, and repeated calls could exceed what the server accepts
         {
             ownerWasTold = true;
             view!.CallOwner(nameof(ActuallyExplode));
         }
     }
 
-    /// <summary>This game shows another player's tank a little behind. Bursting at once, it would miss whoever drives onto it.</summary>
+    /// <summary>Other players' tanks are shown here a little late. If the mine burst at once, it would miss the tank that has driven onto it.</summary>
     void WaitFor(RoomPlayer caller)
     {
         awaited = Gameplay.MultiplayerPlayersTracker!.TankOf(caller)?.Owner;
@@ -77,7 +77,7 @@ public class Mine : Component
     public void ActuallyExplode()
     {
         if (exploded) return;
-        exploded = true; // first: the blast may come back to it
+        exploded = true; // first: its own blast reaches it too
         var result = new Blast(explosionDamage, explosionImpulse, explosionRadius)
         {
             Trigger = ExplosionProcessor.ExplosionTrigger.player,

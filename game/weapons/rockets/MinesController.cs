@@ -19,7 +19,7 @@ public class MinesController : WeaponController
     public override float Update(bool isShooting)
     {
         if (!Gameplay.weaponsController.TakeRelease() && !ForcePlant) return 0;
-        if (Gameplay.weaponsController.SelectorOpen) return 0; // a mine asked for waits until it closes
+        if (Gameplay.weaponsController.SelectorOpen) return 0; // a forced one waits until the selector closes
         ForcePlant = false;
         return Gameplay.weaponsController.MayShoot && TryPlantMine() ? 1 : 0;
     }

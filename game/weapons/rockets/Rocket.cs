@@ -59,7 +59,7 @@ public abstract class Rocket : Component
     public void ProcessDestruction()
     {
         if (exploded) return;
-        exploded = true; // first: what the blast brings about may end all rockets
+        exploded = true; // before the blast: nothing that follows from it may make this rocket burst again
         Burst();
         Owner.Destroy();
     }

@@ -55,13 +55,13 @@ public sealed class BrowserTests : IDisposable
         desk.Leave();
         desk.Enter();
 
-        // The newest levels count as another list once the period has changed.
+        // The cache tells lists apart by the chosen period too, so the newest levels are asked for again after that has changed.
         Assert.Equal("latest mostliked_weekly mostliked_monthly latest my mostliked_monthly",
             string.Join(' ', desk.Asked("list_").Select(call => Field(call, "comm")["list_".Length..])));
     }
 
     [Fact]
-    public void Without_a_server_it_keeps_trying_and_can_be_left()
+    public void Without_a_server_the_browser_keeps_trying_and_can_be_left()
     {
         Share(Stranger, "Щука <b>");
         server.Stop();
@@ -101,7 +101,7 @@ public sealed class BrowserTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_cannot_be_had_says_why_and_offers_nothing()
+    public void The_details_of_a_level_that_cannot_be_loaded_say_why_and_can_only_be_closed()
     {
         Share(Stranger, "No start", "999,9X9,999:1:0");
         desk.Enter();
@@ -164,7 +164,7 @@ public sealed class BrowserTests : IDisposable
     }
 
     [Fact]
-    public void Of_a_reply_no_more_is_taken_than_our_own_server_would_send()
+    public void Replies_are_cut_to_what_our_own_server_would_send()
     {
         string endless = string.Concat(Enumerable.Repeat("abc ", 1000)), name = endless[..20];
         void Reply(string request, object reply)
@@ -249,7 +249,7 @@ public sealed class BrowserTests : IDisposable
     [InlineData("Щука", "", "Щука", "Щука", SystemLanguage.Russian)]
     [InlineData("Щука", null, "Щука", "Щука", SystemLanguage.Russian)]
     [InlineData("Щука", "DE", "SHHuka", "SHHuka", SystemLanguage.Russian)]
-    public void Names_are_spelled_for_the_players_country_or_else_his_language(
+    public void Cyrillic_names_become_latin_unless_the_players_country_or_else_his_language_uses_them(
         string name, string? country, string iso, string gost, SystemLanguage language = SystemLanguage.English)
     {
         LocalizationManager.Instance.SetCurrentLanguage(language);

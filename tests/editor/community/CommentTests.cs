@@ -62,7 +62,7 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void What_is_written_is_posted_unless_it_is_empty_or_cancelled()
+    public void A_comment_is_posted_unless_it_is_empty_or_cancelled()
     {
         desk.OpenRow(0);
         Assert.Equal(Localized("NoCommentsText"), desk.Text("NoCommentsText"));
@@ -77,7 +77,7 @@ public sealed class CommentTests : IDisposable
         Assert.Equal(["Well played"], Thread);
         Assert.Equal("", desk.Text("NoCommentsText"));
 
-        desk.Choose("LikeButton"); // not on his own
+        desk.Choose("LikeButton"); // nobody votes on his own comment
         Assert.Empty(desk.Asked("rateComment"));
 
         game.Click("CommentButton");
@@ -132,7 +132,7 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void Pages_follow_only_full_ones_and_show_nothing_twice()
+    public void More_comments_are_asked_for_only_after_a_full_page_and_none_shows_twice()
     {
         for (int i = 1; i <= 23; i++) Comment(Stranger, $"Comment {i}");
         desk.OpenRow(0);
@@ -149,7 +149,7 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void A_comment_goes_once_the_server_has_deleted_it_and_leaves_no_gap()
+    public void A_comment_disappears_only_once_the_server_has_deleted_it_and_leaves_no_gap()
     {
         Comment(Me, "One\nof two lines");
         Comment(Me, "Two");
@@ -189,7 +189,7 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void Texts_are_cleaned_step_by_step()
+    public void Comments_lose_tags_needless_spaces_and_the_ends_of_overlong_words()
     {
         string word = new('a', 45);
         foreach (var (written, shown) in ((string, string)[])
@@ -202,7 +202,7 @@ public sealed class CommentTests : IDisposable
     }
 
     [Fact]
-    public void The_region_follows_country_and_language()
+    public void The_region_of_comments_follows_country_and_language()
     {
         Assert.Equal("OTHER", LoadLevelMenu.CommentsRegion); // since the handshake
         var own = Device.Language;

@@ -24,7 +24,7 @@ public sealed class SharingTests : IDisposable
     [Fact]
     public void One_player_shares_a_level_and_another_finds_wins_and_likes_it()
     {
-        Profile.ProgressIndicator = 10; // the author takes half as much damage again
+        Profile.ProgressIndicator = 10; // the author takes 1.5 times the damage
         desk.BuildWinAndOpenDialog();
         game.TapOnTop("OKButton");
         game.Read("MessageEnterPlayerName");
@@ -83,7 +83,7 @@ public sealed class SharingTests : IDisposable
     }
 
     [Fact]
-    public void Both_names_of_an_upload_are_filtered()
+    public void The_names_of_player_and_level_are_filtered_on_upload()
     {
         desk.BuildWinAndOpenDialog();
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "Mr 5hit";
@@ -98,7 +98,7 @@ public sealed class SharingTests : IDisposable
     [InlineData(0, "", true)]
     [InlineData(200, "{}", false)]
     [InlineData(200, "<html>", false)]
-    public void An_answer_without_an_id_is_a_failure(int status, string text, bool canTryAgain)
+    public void An_upload_has_failed_if_the_answer_has_no_id(int status, string text, bool canTryAgain)
     {
         desk.BuildWinAndOpenDialog();
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "Ann";
@@ -118,7 +118,7 @@ public sealed class SharingTests : IDisposable
 
     [Theory]
     [InlineData("in the editor"), InlineData("in the dialog"), InlineData("in a test"), InlineData("after a change")]
-    public void A_level_whose_upload_was_left_arrives_once_and_tells_its_number(string moment)
+    public void An_upload_whose_dialog_was_closed_arrives_once_and_tells_the_levels_number(string moment)
     {
         desk.BuildWinAndOpenDialog();
         Dialog.Need<TextInput>("PlayerNameInputField").Text = "Ann";
@@ -161,7 +161,7 @@ public sealed class SharingTests : IDisposable
     [InlineData("id:1::data:4X:1:0::levelname:a::nickname:b::playcount:1::wincount:1::more:1", "LoadingCustomNoLevelForID")]
     [InlineData("id:1::data:4X:1:0::levelname:a::nickname:b::playcount:many::wincount:1", "LoadingCustomNoLevelForID")]
     [InlineData("id:1::data:X:1:0::levelname:a::nickname:b::playcount:1::wincount:1", "LoadingCustomIncompatible")]
-    public void The_older_service_gives_a_level_or_a_reason(string? reply, string reason)
+    public void The_older_level_service_loads_a_level_or_says_why_not(string? reply, string reason)
     {
         TestServer.Wait(server.Levels.Add(Stranger, "Ann", "Maze", ShortDrive));
         var dialog = LoadUserLevelMenu.Show().Owner;
@@ -183,7 +183,7 @@ public sealed class SharingTests : IDisposable
     [Theory]
     [InlineData(true, "Level marked inappropriate")]
     [InlineData(false, "Failed to mark level 2 inappropriate: 403 Forbidden")]
-    public void The_audit_disables_only_what_cannot_be_played(bool admin, string marking)
+    public void An_admins_audit_disables_only_levels_that_cannot_be_played(bool admin, string marking)
     {
         foreach (string data in (string[])[ShortDrive, "nonsense", ShortDrive]) TestServer.Wait(server.Levels.Add(Stranger, "Ann", "Maze", data));
         if (admin) Profile.PlayerID = TestServer.Admin;
