@@ -87,6 +87,7 @@ public class PauseMenuController : Component
         Gameplay.desiredTimeScale = App.GameSpeed;
         App.lastLevelResolution = LevelResolution.Failed;
         Gameplay.weaponsController.RememberSelection();
+        App.SaveGame(); // the window may close during the ad or the loading that follows, and the medals of this fight are the player's
         PlayAdSceneController.ChangeSceneTo(scene, throughAd);
     }
 

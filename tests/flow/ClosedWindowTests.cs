@@ -101,13 +101,20 @@ public sealed class ClosedWindowTests : IDisposable
         Assert.Equal(77, Profile.Money);
     }
 
-    [Fact]
-    public void Medals_and_switches_stay_though_the_window_closes_in_the_middle_of_a_level()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Medals_and_switches_stay_though_the_window_closes_in_a_level_or_on_the_way_out(bool leaves)
     {
         game.StartLevel(9);
         game.Run(8);
         game.Click("EnemiesVisionButton");
         for (int i = 0; i < 100; i++) Profile.GameStatistics.IncreaseStat(GameStatistics.Stat.TanksDestroyed);
+        if (leaves)
+        {
+            Gameplay.TogglePause();
+            game.Run(0.5f);
+            game.Click("RestartButton");
+            game.RunUntil(() => Stage.SceneName == Scenes.SCENECODE_LOADING);
+        }
         CloseAndStart();
         Assert.Equal((true, 1), (Profile.EnableEnemiesVisionIndication, Profile.AchievementsTracker.AllAchievementLevels[0]));
     }
