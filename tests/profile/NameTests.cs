@@ -24,6 +24,7 @@ public class NameTests
     [InlineData("Tengo diez bombonera, un aviador y un escupidor")]
     [InlineData("подстрахуй меня, барсука")]
     [InlineData("Kike sniggers, en retard on pique-nique tard, auf dem Ticker")]
+    [InlineData("Eine Pute und zwei Truthähne, we huren een fiets, عكس امك")]
     [InlineData("Kerpiç duvar klasiktir, kamudaki tank batardı")]
     public void Decent_words_stay(string text) => Assert.Equal(text, WordFilter.ToFamilyFriendlyString(text, 100));
 
