@@ -30,7 +30,7 @@ public class PortalController : Component
     readonly List<RigidBodyInProximityInfo> RigidBodiesInProximity = [];
     readonly List<Body> RigidBodiesToIgnoreUntilOutOfAttractRange = []; // they have just arrived here
 
-    /// <summary>It is on the screen and not under the fog.</summary>
+    /// <summary>At the last look, it was on the screen or just outside, and not under the fog.</summary>
     public bool ProcessAnimations { get; private set; } = true;
 
     /// <summary>What has just arrived here is left alone until it has driven off.</summary>
@@ -39,7 +39,7 @@ public class PortalController : Component
     [Template("Templates/Gameplay/GameplayPortal")]
     static SceneObject Portal() => new("GameplayPortal", layer: "Portals")
     {
-        new CircleCollider(0.5f) { Trigger = true }, // touches nothing; found only by queries on the layer of portals
+        new CircleCollider(0.5f) { Trigger = true }, // touches nothing: the controller finds tanks by their distance
         new PortalController(),
         new SceneObject("Picture") { new SpriteRenderer("portal/player") { Layer = SortingLayers.Pits } },
         ThingEffects.Portal(),

@@ -72,7 +72,7 @@ public class ObjectPools
         lightSpawnTimings.Add(new(Clock.Time, position.XY()));
     }
 
-    /// <summary>Exempt from the limit of one flash a frame: the hit that caused the blast has mostly used it up.</summary>
+    /// <summary>Exempt from the limits of other flashes: the hit that caused the blast has usually made the only one of this frame.</summary>
     public void InitializeBlastLight(Vector3 position)
     {
         if (GlobalCommons.VertexLightingEnabled) Flash(position, EffectTones.Yellow, intensity: 5, range: 5, fadeOutDuration: 0.4f);

@@ -43,7 +43,8 @@ public partial class BonusController
 
     protected override void ContactStarted(Contact contact) => ProcessContact(contact.Other.Owner);
     protected override void TriggerEntered(Collider other) => ProcessContact(other.Owner);
-    protected override void TriggerStayed(Collider other) => ProcessContact(other.Owner); // health that an unhurt tank left lying is taken once it is hurt
+    // An unhurt tank refuses health, but takes it when it is hurt while it stands there
+    protected override void TriggerStayed(Collider other) => ProcessContact(other.Owner);
 
     public void ProcessContact(SceneObject other)
     {

@@ -12,7 +12,7 @@ public partial class DestructableObstacleController
 
     float explosiveBarrelExplodeTimeout, levelCompleteBreakTimeout;
     float? explosiveBarrelHitTimestamp; // its fuse burns since then
-    bool brokeHere; // in a match: this game has already shown its end
+    bool brokeHere; // in a match: this game has dealt with its end or, for a barrel, lit its fuse
 
     static void Count(GameStatistics.Stat stat) => Profile.GameStatistics.IncreaseStat(stat);
 

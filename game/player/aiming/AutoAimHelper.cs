@@ -15,7 +15,7 @@ public static class AutoAimHelper
     static GameplayCommons? level;
     static AutoaimTarget target = new();
     static (int Frame, Vector3? Direction)? lastAnswer;
-    /// <summary>Calls left until the next look at all candidates, and until these are sorted again.</summary>
+    /// <summary>Searches left, about one a frame, until it looks at all candidates again, and until these are sorted again.</summary>
     static int targetCheckTicker, tanksSortTicker, spawnersSortTicker;
     /// <summary>A tap chose the target.</summary>
     static bool forcedTarget;

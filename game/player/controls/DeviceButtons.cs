@@ -9,7 +9,7 @@ namespace Bravura.Game;
 public class DeviceButtons(TouchesController hub, TouchController weaponsButton, TouchController binoculars)
 {
     readonly KeyFinger space = new(Key.Space, 1002, weaponsButton), shift = new(Key.Shift, 1003, binoculars);
-    float notches; // of the wheel, since the last change of weapon: touch pads turn it by fractions
+    float notches; // of the wheel, counted up to a whole one: touch pads turn it by fractions
 
     /// <summary>Holds its button as long as the key is held. If the key is pressed too early, it waits until the button answers.</summary>
     sealed class KeyFinger(Key key, int id, TouchController button)
