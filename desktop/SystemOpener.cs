@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Bravura.Desktop;
 
-/// <summary>Lets the system's browser or mail program show an address. The address is never part of a command line, so it cannot hide a command.</summary>
+/// <summary>Lets the system's browser or mail program show an address. It is never put into the text of a command, so it cannot hide one.</summary>
 static class SystemOpener
 {
     public static bool Open(string address)

@@ -29,7 +29,7 @@ public static class Clock
     /// <summary>Game time, only to measure spans within a scene: a new scene may set it back. In a physics step, the time of that step.</summary>
     public static float Time => (float)((InPhysics ? ExactPhysicsTime : ExactTime) - zero);
     public static float PhysicsTime => (float)(ExactPhysicsTime - zero);
-    /// <summary>Time since the program started, counted in frames, whatever the scale.</summary>
+    /// <summary>Seconds since the program started, whatever the scale. Each frame counts as 1/60 s, however long it really took.</summary>
     public static double UnscaledTime => ExactUnscaledTime;
     /// <summary>Game time since the scene began.</summary>
     public static float SceneTime => (float)(ExactTime - sceneStart);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bravura.Engine;
 
-/// <summary>Pages full of pictures, in rows of similar height. Each picture's edge is repeated around it, so that neighbours never bleed in.</summary>
+/// <summary>Pages full of pictures; those of similar height share a row. Each one's edge is repeated around it, so that neighbours never bleed in.</summary>
 static class Atlas
 {
     public const int PageSize = 2048;

@@ -44,7 +44,7 @@ public static class HomeServer
     /// <summary>Completes when this "HOST:PORT" may be asked: at once, or, for the game's own server, when that runs or could not be started.</summary>
     internal static Task Ready(string authority) => wake != null && authority == Address?.Authority ? Task.Run(wake) : Task.CompletedTask;
 
-    /// <summary>Logs it, once for each "HOST:PORT": the screens just keep trying and never name the address.</summary>
+    /// <summary>Logs, once for each "HOST:PORT", that no answer comes: the screens just keep trying and never name the address.</summary>
     internal static void TellSilence(string address, string transport)
     {
         lock (silent)

@@ -35,7 +35,7 @@ sealed class OwnFace
         lock (file) return letters[letter] ??= new(this, letter); // letters share what has been traced
     }
 
-    /// <summary>Makes the letters of all languages ahead. Made only when first seen, they would delay the first lines of text by 40 ms.</summary>
+    /// <summary>Makes all letters of this typeface ahead. Made only when first seen, they would delay the first lines of text by 40 ms.</summary>
     public static void MakeAllLetters()
     {
         for (char letter = '!'; letter < Codes; letter++)

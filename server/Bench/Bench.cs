@@ -7,7 +7,7 @@ static class Bench
 {
     const int ManyRooms = 100, FewRooms = 3, PlayersARoom = 8, LevelCount = 100_000;
 
-    /// <summary>By then the bench's players must be in their rooms, else it gives up. The bare relay ends then, even if the bench was broken off.</summary>
+    /// <summary>How long the bench's players may take to get into their rooms. The bare relay ends after this time, even if the bench was broken off.</summary>
     public static readonly TimeSpan LongestRun = TimeSpan.FromMinutes(2);
     static readonly TimeSpan warmUp = TimeSpan.FromSeconds(3), measured = TimeSpan.FromSeconds(6);
 

@@ -163,7 +163,8 @@ sealed class Api(Database database, TimeProvider time, IReadOnlyCollection<strin
         string name = form.Text("level_name", Wire.LongestLevelName);
         string data = form.Text("data", LongestLevel);
         Allot(call, data);
-        if (await levels.AddAgain(author, nickname, name, data) is { } known) return Results.Json(new { levelid = known }); // sent again: the answer had been lost
+        // The very same level again, perhaps because the first answer was lost: it keeps its number.
+        if (await levels.AddAgain(author, nickname, name, data) is { } known) return Results.Json(new { levelid = known });
         int id = await levels.Add(author, nickname, name, data);
         log($"Level {id} is shared");
         return Results.Json(new { levelid = id });
