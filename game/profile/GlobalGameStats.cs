@@ -164,7 +164,7 @@ public class GlobalGameStats
         set => isPayingPlayer = value;
     }
 
-    /// <summary>Always true in online matches, so that no gun has to wind up. Even so, no gun aims at players by itself.</summary>
+    /// <summary>Always true in online matches, so that most guns need not wind up. Even so, none aims at players by itself.</summary>
     public bool UseAutoAim => AutoAimEnabled || Mode == GameplayMode.SkirmishLevel;
 
     /// <summary>Never in online matches: a tank that shoots at people by itself would be unfair.</summary>

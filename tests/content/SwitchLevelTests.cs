@@ -69,7 +69,7 @@ public class SwitchLevelTests
     public static TheoryData<int> WithGates => [.. mechanisms.Keys.Where(number => mechanisms[number].Contains('ƞ'))];
 
     [Fact]
-    public void Levels_without_switches_are_the_same_in_both_sets()
+    public void Only_the_levels_listed_here_differ_between_the_two_sets()
     {
         var (these, played) = (new AllLevels().allLevels, new OldAllLevels().allLevels);
         var numbers = Enumerable.Range(1, LevelsContainer.LevelsCount).ToList();

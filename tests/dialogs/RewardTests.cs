@@ -195,7 +195,7 @@ public class RewardTests
     [InlineData(Skipped, true, false)]
     [InlineData(Failed, false, false)]
     [InlineData(null, false, false)]
-    public void An_ad_revives_a_destroyed_tank_and_without_one_the_results_open_once(AdDisplayResult? end, bool warned, bool revived)
+    public void A_destroyed_tank_is_revived_for_an_ad_or_the_results_open_once(AdDisplayResult? end, bool warned, bool revived)
     {
         using var game = Destroyed(() => Profile.RewardedAdSkipWarningShown = warned);
         if (end is { } result)

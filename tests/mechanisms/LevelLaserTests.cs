@@ -68,8 +68,8 @@ public sealed class LevelLaserTests : IDisposable
     [InlineData(RoundLaserTargetChar, Up, false, true, false, false, false)]
     [InlineData(DirectionalLaserTargetChar, Left, true, true, true, false, true)]
     [InlineData(DirectionalLaserTargetChar, Up, true, true, false, false, false)]
-    public void A_target_answers_only_its_own_shooter_on_the_side_it_faces(char kind, EditorItemMetadata.EditorItemDirection facing, bool listed, bool holds,
-        params bool[] open)
+    public void A_target_answers_only_its_own_shooter_and_a_directional_one_only_on_the_side_it_faces(
+        char kind, EditorItemMetadata.EditorItemDirection facing, bool listed, bool holds, params bool[] open)
     {
         var gate = hall.Put(ControlledGatesChar, 14, 8);
         var target = hall.Put(kind, 5, 3, facing, gate);

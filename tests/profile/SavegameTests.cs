@@ -192,7 +192,7 @@ public sealed class SavegameTests : IDisposable
     }
 
     [Fact]
-    public void No_flipped_bit_in_the_saved_game_goes_unnoticed()
+    public void A_flipped_bit_in_the_saved_game_never_changes_what_is_loaded()
     {
         Start().LevelShareNickname = "Tanker";
         Save(money: 100);

@@ -12,7 +12,7 @@ public class WeaponSwitchController : Component
     const float MenuShift = 30;
     const float CoverRise = 5;
 
-    /// <summary>Each weapon's cell on the panel, and the name of its widgets. The first weapon comes last here; its cell lies in the corner.</summary>
+    /// <summary>Each weapon's cell on the panel, and the name of its widgets. The last weapon comes first here: <see cref="Step"/> relies on that.</summary>
     static readonly (WeaponTypes Weapon, string Name, float X, float Y)[] cells =
     [
         (flamethrower, "Flamethrower", -222, 40), (shocker, "Shocker", -148, 40), (triple, "Triple", -74, 40), (ricochet, "Ricochet", 0, 40),

@@ -29,7 +29,7 @@ public class LoadingSceneController : Component
     float transferTimeout; // seconds
     bool proceededToGameplay;
 
-    /// <summary>Where the picture ends up: above the mascot, or in the middle if there is none.</summary>
+    /// <summary>Where the picture ends up: above the mascot, or in the middle before the tutorial, which shows none.</summary>
     public static Vector2 ImagePlace => Mode == GameplayMode.TutorialLevel ? default : new(30, 71);
 
     protected override void Started()
