@@ -78,17 +78,17 @@ public sealed class EditorSeamTests : IDisposable
     }
 
     [Fact]
-    public void A_tank_amid_several_closing_gates_is_put_outside_all_of_them()
+    public void A_tank_amid_several_closing_gates_is_put_outside_all_of_them_on_the_nearer_side()
     {
         var hall = new Workshop(game);
         EditorItemMetadata[] gates = [.. Enumerable.Range(4, 3).Select(column => hall.Put(ControlledGatesChar, column, 4))];
         foreach (var gate in gates) gate.activeOnStart = false;
         Tunnel(hall, 3, 7);
         hall.Start(1, 4);
-        Player.TankBase.Position2D = Cell(5, 4);
+        Player.TankBase.Position2D = Cell(4.9f, 4);
         foreach (var gate in gates) Built<ControlledGatesController>(gate).ProcessToggle();
         game.Run(0.5f);
-        Assert.False(ControlledGatesController.CheckClosedGatesNear(Player.TankBase.Position, 0.95f));
+        Assert.Equal(Cell(3, 4), Player.TankBase.Position2D);
     }
 
     [Fact]

@@ -9,8 +9,11 @@ public class ControlledGatesController : ComponentWithMetadata
     public required SpriteRenderer Picture;
 
     Vector3 defaultScale;
+    int closedInFrame = -1;
 
     public bool GatesClosed { get; private set; } = true;
+    /// <summary>Gates that close together do not keep a tank between them from leaving on either side.</summary>
+    bool BarsTheWay => GatesClosed && closedInFrame != Clock.FrameNumber;
 
     [Template("Templates/Gameplay/ControlledGates2D")]
     static SceneObject Template()
@@ -40,7 +43,11 @@ public class ControlledGatesController : ComponentWithMetadata
     {
         GatesClosed = !GatesClosed;
         Play(Sounds.controlledGatesOpen);
-        if (GatesClosed) ClearTheWay();
+        if (GatesClosed)
+        {
+            closedInFrame = Clock.FrameNumber;
+            ClearTheWay();
+        }
         UpdateGatesState(immediate: false);
     }
 
@@ -73,8 +80,7 @@ public class ControlledGatesController : ComponentWithMetadata
         {
             var around = ways.ConvertAll(way => reached[i] + way);
             if (around.Where(HasRoom).OrderByDescending(cell => Cells.IsFree(cell)).ToList() is [var cell, ..]) return cell;
-            reached.AddRange(around.Where(cell => HasGate(cell) && (throughClosed || !CheckClosedGatesNear(cell.AtZ(0), 0.1f))
-                && !reached.Exists(it => Vector2.Distance(it, cell) < 0.1f)));
+            reached.AddRange(around.Where(cell => HasGate(cell, throughClosed) && !reached.Exists(it => Vector2.Distance(it, cell) < 0.1f)));
         }
         return null;
     }
@@ -82,8 +88,8 @@ public class ControlledGatesController : ComponentWithMetadata
     /// <summary>Never where another gate is: it may be closing too.</summary>
     static bool HasRoom(Vector2 cell) => !HasGate(cell) && Cells.HasRoom(cell);
 
-    static bool HasGate(Vector2 cell) => Gameplay.ComponentWithMetadataItems.Exists(it =>
-        it is ControlledGatesController && it.IsAlive() && Vector2.Distance(it.Owner.Position2D, cell) < 0.1f);
+    static bool HasGate(Vector2 cell, bool evenClosed = true) => Gameplay.ComponentWithMetadataItems.Exists(it =>
+        it is ControlledGatesController gate && it.IsAlive() && (evenClosed || !gate.BarsTheWay) && Vector2.Distance(it.Owner.Position2D, cell) < 0.1f);
 
     void UpdateGatesState(bool immediate)
     {
