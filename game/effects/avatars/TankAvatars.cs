@@ -7,7 +7,7 @@ namespace Bravura.Game;
 public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurret3DAvatarController turret)
 {
     const int HullColorSlot = 1, TurretColorSlot = 0;
-    const float TurretOnHull = -62 / Sprite.UnitsPerWorld, LowerOnTower = 0.11f, HigherOnBoss = 0.1f;
+    const float TurretOnHull = -62 / Sprite.UnitsPerWorld, HigherOnBoss = 0.1f;
 
     static readonly Color burnt = Color.Parse("#5a4a66");
 
@@ -80,11 +80,7 @@ public sealed class TankAvatars(ThreeDimensionalAvatarController hull, TankTurre
         var row = EnemyWeapons.Rows[shown];
         var trim = Color.Parse(GlobalCommons.UseGlossyShader ? row.GlossyTrim : row.Trim);
         turret.AssignCustomMaterial(GetMaterialForColor(trim), TurretColorSlot);
-        if (tower)
-        {
-            turret.Owner.LocalPosition = new(0, 0, TurretOnHull + LowerOnTower);
-            return;
-        }
+        if (tower) return; // its base is the same for all weapons
         hull.Renderer.Paint = shown.PictureName();
         ShowHull($"{(turret.bossMode ? "boss" : "enemy")}-hull-{row.Hull}", trim);
     }
