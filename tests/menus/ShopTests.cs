@@ -313,7 +313,6 @@ public class ShopTests
         Screen.Size = new(width, height);
         (Profile.WeaponUpgradeMessagePending, Profile.Money) = (ofMachinegun, PlayerBalance.armorUpgradeCost[0]);
         game.Load(Scenes.SCENECODE_UPGRADES);
-        game.Run(1);
         Screen.Size = new(newWidth, newHeight);
         game.Run(1);
         string card = ofMachinegun ? "UpgradeMachinegunButton" : "UpgradeArmorTutorialButton";

@@ -55,7 +55,7 @@ public partial class UpgradesMenuController : Component
         UpdateRewards();
         if (upgradeMachinegunTutorActive) PlaceMachinegunCard();
         bool reshaped = Stage.SceneName != Scenes.SCENECODE_UPGRADES; // a wide window has a scene of its own
-        if (reshaped && !App.StateFaderController.IsCurrentlyFading && (!Owner.Need("PlayButton").IsCovered() || PutLessonOff()))
+        if (reshaped && !App.StateFaderController.IsChangingScene && (!Owner.Need("PlayButton").IsCovered() || PutLessonOff()))
             MenuWays.GoTo(Scenes.SCENECODE_UPGRADES);
         int gap = Profile.Money - currentMoneyVal;
         if (gap == 0) return;
