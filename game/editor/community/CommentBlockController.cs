@@ -7,7 +7,7 @@ namespace Bravura.Game;
 /// <summary>One comment on a community level, with its score and the arrows to vote on it.</summary>
 public partial class CommentBlockController : Component
 {
-    const int LongestWord = 45; // longer ones are cut, to fit a line. Japanese has no spaces but wraps anywhere, so it is never cut
+    const int LongestWord = 45; // longer ones are cut, but not in Japanese, Thai and other scripts without spaces: those wrap anywhere
     const float Frame = 65; // canvas units by which a block is higher than its text
 
     /// <summary>Comments rated below this are faint.</summary>
@@ -68,7 +68,7 @@ public partial class CommentBlockController : Component
 
     [GeneratedRegex("<[^>]*>")] private static partial Regex Tags();
     [GeneratedRegex(@"([ \n])\1+")] private static partial Regex Repeats();
-    [GeneratedRegex(@"[^ \n\u2e80-\uabff\uff00-\uffef]+")] private static partial Regex Words();
+    [GeneratedRegex(@"[^ \n\u0e00-\u109f\u1780-\u17ff\u2e80-\uabff\uff00-\uffef]+")] private static partial Regex Words();
 
     // --- votes ---
 

@@ -196,7 +196,7 @@ public sealed class CommentTests : IDisposable
                  [
                      ("  <b>bold</b> 1 < 2 ", "bold 1 < 2"), ("a > b <x <y> c", "a > b c"), ("<i> trimmed first", " trimmed first"),
                      ("a   b\n\n\nc \n d", "a b\nc \n d"), ($"{word}bbb x\n{word}", $"{word} x\n{word}"), ($"{word}<i>b", word),
-                     ($"{word[1..]}😀", word[1..]), (new('戦', 60), new('戦', 60)),
+                     ($"{word[1..]}😀", word[1..]), (new('戦', 60), new('戦', 60)), (new('ก', 60), new('ก', 60)),
                  ])
             Assert.Equal(shown, CommentBlockController.ProcessCommentString(written));
     }
