@@ -33,6 +33,7 @@ public sealed class MonkeyTests(ITestOutputHelper output)
         game.Boot();
         (Profile.LevelsCompleted, Profile.tutorialCompleted, Profile.PerspectiveModeEnabled) = (levelsCompleted, levelsCompleted > 0, tilted);
         Upgrades.GiveUsual(levelsCompleted + 1);
+        App.SaveGame(); // the monkey may leave the game at once
 
         int frames = 0, starts = 1;
         var minutesIn = new SortedDictionary<string, float>();
