@@ -102,9 +102,10 @@ public sealed class KeysTests : IDisposable
         return works;
     }
 
-    [Theory, InlineData(Key.Space), InlineData(Key.Shift)]
-    public void A_key_that_is_held_from_the_start_works_as_soon_as_its_button_has_come(Key key)
+    [Theory, InlineData(Key.Space, false), InlineData(Key.Shift, false), InlineData(Key.Space, true), InlineData(Key.Shift, true)]
+    public void A_key_that_is_held_from_the_start_or_before_works_as_soon_as_its_button_has_come(Key key, bool before)
     {
+        if (before) Controls.SetKey(key, down: true);
         Begin(thenWait: 0);
         Controls.SetKey(key, down: true);
         game.Run(2);

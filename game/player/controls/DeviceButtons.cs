@@ -14,7 +14,7 @@ public class DeviceButtons(TouchesController hub, TouchController weaponsButton,
     /// <summary>Holds its button as long as the key is held. If the key is pressed too early, it waits until the button answers.</summary>
     sealed class KeyFinger(Key key, int id, TouchController button)
     {
-        bool waiting;
+        bool waiting = true; // the key may be held since before the level
 
         public bool Down => button.TouchID == id;
 
