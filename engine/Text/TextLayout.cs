@@ -195,8 +195,8 @@ sealed class TextLayout
         char.IsHighSurrogate(all[at]) && at + 1 < all.Length && char.IsLowSurrogate(all[at + 1]) ? char.ConvertToUtf32(all[at], all[at + 1]) : all[at];
 
     static bool IsMark(char letter) => letter is >= '\u0300' and < '\u0370' or >= '\u064b' and <= '\u065f' or '\u0670';
-    static bool IsUnseen(char letter) =>
-        letter is >= '\u200b' and <= '\u200f' or >= '\u202a' and <= '\u202e' or >= '\u2060' and <= '\u206f' or '\ufe0f' or '\ufeff' || char.IsControl(letter);
+    static bool IsUnseen(char letter) => char.IsControl(letter) || letter is
+        '\u061c' or >= '\u200b' and <= '\u200f' or >= '\u202a' and <= '\u202e' or >= '\u2060' and <= '\u206f' or '\ufe0f' or '\ufeff';
 
     /// <summary>A letter and the mark behind it as one letter, if our typeface has it.</summary>
     static char? Composed(char letter, char mark)

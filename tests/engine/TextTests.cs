@@ -87,7 +87,7 @@ public class TextTests
     }
 
     /// <summary>A phone puts such signs around a name that it copies, and drawings made of letters are full of blank ones.</summary>
-    [Theory, InlineData("\u2066Ann\u2069"), InlineData("Ann\u2800")]
+    [Theory, InlineData("\u2066Ann\u2069"), InlineData("\u061cAnn\u202b"), InlineData("Ann\u2800")]
     public void Letters_that_are_blank_on_purpose_show_no_box(string text)
     {
         using var game = new HeadlessGame();
