@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Bravura.Game.EditorCharsHolder;
+using static Bravura.Game.WeaponTypes;
 using static Bravura.Tests.Arena;
 
 namespace Bravura.Tests;
@@ -32,21 +33,24 @@ public class HearingTests
         using var range = new ShootingRange();
         var heard = new HashSet<string>();
         range.Game.AfterFrame = () => heard.UnionWith(Playing);
-        foreach (var weapon in Enum.GetValues<WeaponTypes>().ExceptBy(PlayerBalance.PlayerUnavailableWeaponIndexesList, it => (int)it))
+        foreach (var (weapon, sound) in new[]
+                 {
+                     (guidedRocket, Sounds.homingMissileLaunch), (machinegun, Sounds.machinegunShot), (shotgun, Sounds.shotgunFire),
+                     (minigun, Sounds.minigunShot), (flamethrower, Sounds.flamethrowerStart), (cannon, Sounds.cannonFire),
+                     (homingRocket, Sounds.homingMissileLaunch), (mines, Sounds.minePlaceSnd), (laser, Sounds.laserStart),
+                     (railgun, Sounds.railgunShotSnd), (ricochet, Sounds.ricochetShot), (triple, Sounds.blasterShot),
+                     (shocker, Sounds.prismStart),
+                 })
         {
+            heard.Clear();
             ShootingRange.Take(weapon);
             range.Shoot(0.7f);
+            Assert.Contains(sound.SoundPath, heard);
         }
         Gameplay.objectPools.InitializeCoin(ShootingRange.Tank.Position, BonusController.BonusType.goldenCoinBonus);
         range.Target(0, 3).ApplyDamage(1e6f, DamageTypes.bulletDamage);
         range.Game.Run(0.2f);
-        SoundInfo[] sounds =
-        [
-            Sounds.machinegunShot, Sounds.shotgunFire, Sounds.minigunShot, Sounds.flamethrowerStart, Sounds.cannonFire,
-            Sounds.homingMissileLaunch, Sounds.minePlaceSnd, Sounds.laserStart, Sounds.railgunShotSnd, Sounds.ricochetShot,
-            Sounds.blasterShot, Sounds.prismStart, Sounds.coinPickup,
-        ];
-        Assert.Empty(sounds.Select(sound => sound.SoundPath).Except(heard));
+        Assert.Contains(Sounds.coinPickup.SoundPath, heard);
         Assert.Contains(Sounds.explosions, sound => Playing.Contains(sound.SoundPath));
     }
 

@@ -170,7 +170,7 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void The_display_comes_in_piece_by_piece_and_the_weapon_selector_stops_the_time()
     {
-        Start();
+        game.StartLevel("99999999", "94000009", "900099u9", "99999999");
         var display = Gameplay.gameplayUIController;
         var bottom = Gameplay.canvas.Owner.Need("BottomUIItems");
         var seen = new List<float>();
@@ -181,9 +181,11 @@ public sealed class FlowTests : IDisposable
         }
         Assert.Equal([0.25f, 0.5f, 0.75f], seen.Select(time => MathF.Round(time * 20) / 20));
         game.Run(0.5f);
-        bool before = Profile.EnableEnemiesVisionIndication;
+        var tower = Gameplay.enemiesTracker.AllEnemies.Single();
+        bool before = tower.fieldOfViewEnabled;
         game.Click("EnemiesVisionButton");
-        Assert.NotEqual(before, Profile.EnableEnemiesVisionIndication);
+        game.Frames(1);
+        Assert.NotEqual(before, tower.fieldOfViewEnabled);
 
         game.Tap(display.weapponsButtonScreenPosition);
         game.Frames(2);
