@@ -10,6 +10,8 @@ namespace Bravura.Desktop;
 sealed class GameWindow : IDisposable
 {
     const int MostFramesToCatchUp = 4; // a slower machine slows the game down
+    const int MostInMatch = 15; // where the others do not wait for it: drawing is slow there, the game's own frames are quick
+    const double LongestCatchUp = 0.05; // seconds, for those beyond the usual ones
 
     public readonly Gpu Gpu;
     bool focused = true, minimised, closing;
@@ -61,7 +63,7 @@ sealed class GameWindow : IDisposable
             TellState(watched: shooting == null);
             bool keep = false;
             double now = clock.Elapsed.TotalSeconds;
-            for (int i = 0; i < MostFramesToCatchUp && due <= now && !keep; i++, due += Clock.FrameLength)
+            for (int i = 0; due <= now && !keep && MayCatchUp(i, clock.Elapsed.TotalSeconds - now); i++, due += Clock.FrameLength)
             {
                 GameLoop.Frame();
                 keep = shooting?.Due() ?? false;
@@ -79,6 +81,9 @@ sealed class GameWindow : IDisposable
         }
         GameLoop.TellClosing();
     }
+
+    static bool MayCatchUp(int frames, double seconds) =>
+        frames < MostFramesToCatchUp || Netplay.InRoom && frames < MostInMatch && seconds < LongestCatchUp;
 
     /// <summary>Ctrl+C and a shutdown close the window as its cross does, so that unsaved work is kept. A second signal ends it at once.</summary>
     static PosixSignalRegistration CloseAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
