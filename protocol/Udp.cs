@@ -18,9 +18,9 @@ public static class Udp
     public static LiteNetManager Manager(EventBasedLiteNetListener listener)
     {
         listener.PeerConnectedEvent += peer => (peer.ResendFixedDelay, peer.ResendRttMultiplier) = (ResendDelay, 0);
-        return new(listener)
+        return new(listener) // without UseNativeSockets: after a halt, as on a laptop that sleeps, those would hear nobody
         {
-            AutoRecycle = true, UnsyncedEvents = true, UnsyncedDeliveryEvent = true, IPv6Enabled = false, UseNativeSockets = true,
+            AutoRecycle = true, UnsyncedEvents = true, UnsyncedDeliveryEvent = true, IPv6Enabled = false, DisconnectTimeout = Wire.LongestSilence,
             MaxFragmentsCount = MostFragments, UpdateTime = Beat,
         };
     }

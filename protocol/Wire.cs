@@ -18,7 +18,7 @@ public static class Wire
     public const int LongestLevelName = 20, LongestComment = 2000; // characters
     public const int LargestPlayerValue = 256; // bytes; all of a player's properties fit one packet
     public const int LargestRoomValues = 3 * LargestPacket; // bytes, all together: a map, a chat and the rest
-    public const int LongestSilence = 10_000; // ms, after which the server cuts a player off
+    public const int LongestSilence = 10_000; // ms, after which server and game give each other up
 
     /// <summary>In place of a player's number.</summary>
     public const int TheRoom = 0;
