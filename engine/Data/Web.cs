@@ -7,6 +7,7 @@ namespace Bravura.Engine;
 public static class Web
 {
     const int LargestAnswer = 4_000_000; // bytes; anybody may run a server
+    static readonly TimeSpan headStart = TimeSpan.FromSeconds(0.25); // of each address before the next
 
     static readonly List<(WebCall Call, Task<WebAnswer> Answer)> underWay = [];
     static Lazy<HttpClient> client = new(NewClient);
@@ -17,10 +18,47 @@ public static class Web
     internal static Predicate<WebCall>? HoldBack;
 
     /// <summary>It keeps cookies: the game server recognises the player by one.</summary>
-    static HttpClient NewClient() => new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    static HttpClient NewClient() => new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All, ConnectCallback = Connect,
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(2), // after a change of network, old connections just swallow requests
+    })
     {
         Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer,
     };
+
+    /// <summary>
+    /// IPv4 first: there a friend's server listens. But some networks silently drop whatever goes to one kind of address, so the next
+    /// address has its turn soon, and the first that answers is taken.
+    /// </summary>
+    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext to, CancellationToken stop)
+    {
+        var addresses = await Dns.GetHostAddressesAsync(to.DnsEndPoint.Host, stop);
+        using var found = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        var tries = addresses.OrderBy(it => it.AddressFamily != AddressFamily.InterNetwork)
+            .Select((it, place) => Reach(new(it, to.DnsEndPoint.Port), headStart * place, found.Token)).ToList();
+        Task<Stream> first;
+        do tries.Remove(first = await Task.WhenAny(tries));
+        while (!first.IsCompletedSuccessfully && tries.Count > 0);
+        found.Cancel();
+        return await first;
+    }
+
+    static async Task<Stream> Reach(IPEndPoint server, TimeSpan delay, CancellationToken stop)
+    {
+        await Task.Delay(delay, stop);
+        var line = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await line.ConnectAsync(server, stop);
+            return new NetworkStream(line, ownsSocket: true);
+        }
+        catch
+        {
+            line.Dispose();
+            throw;
+        }
+    }
 
     /// <summary>Is it a whole http or https address?</summary>
     public static bool IsAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var it) && it.Scheme is "http" or "https";
