@@ -43,7 +43,8 @@ sealed class LocalServer(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or Win32Exception)
         {
-            if (sinceFailure == null) Console.WriteLine($"The game's own server does not start, so there is nothing online. {e.Message}");
+            if (sinceFailure == null && !GameLoop.Quitting) // a closed terminal also ends the build
+                Log.Error($"The game's own server does not start, so there is nothing online. {e.Message}");
             sinceFailure = Stopwatch.StartNew();
         }
         finally
@@ -73,7 +74,7 @@ sealed class LocalServer(string folder)
     {
         string other = Path.Combine(folder, "server.db"), served = Path.Combine(DataFolder.Usual, "server.db");
         if (other != served && File.Exists(other) && File.Exists(served))
-            Console.WriteLine($"The game's own server uses {served}. For the levels in {other}: ./serve --data \"{folder}\"");
+            Log.Info($"The game's own server uses {served}. For the levels in {other}: ./serve --data \"{folder}\"");
     }
 
     static async Task<bool> Listens()

@@ -18,7 +18,7 @@ static class Program
         }
         catch (FormatException wrong)
         {
-            Console.Error.WriteLine(wrong.Message);
+            Refusal.Tell(wrong.Message);
             return 2;
         }
         if (options.ShowHelp)
@@ -31,11 +31,12 @@ static class Program
         DataFolder.LeaveUntouched = !options.IsPlayed;
         if (options.IsPlayed && !FolderLock.Take())
         {
-            Console.Error.WriteLine($"The game is already running with the data folder {Path.GetFullPath(DataFolder.Path)}. "
+            Refusal.Tell($"The game is already running with the data folder {Path.GetFullPath(DataFolder.Path)}. "
                 + "A second window needs a folder of its own: --data FOLDER");
             return 1;
         }
 
+        if (options.IsPlayed) ErrorFile.Begin();
         TankGame.WarmUp();
         if (options.Size is { } size) Screen.Size = size;
         if (options.Seed is { } seed)

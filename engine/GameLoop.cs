@@ -87,6 +87,7 @@ public static class GameLoop
     /// <summary>Forgets everything, as if the program had just started, for the first time or with the files it has. For tests.</summary>
     public static void Reset(int seed = 1, bool keepFiles = false)
     {
+        Log.Reset();
         Netplay.Reset();
         Stage.Reset();
         endOfFrame.Clear();
