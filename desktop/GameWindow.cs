@@ -12,9 +12,12 @@ sealed class GameWindow : IDisposable
     const int MostFramesToCatchUp = 4; // a slower machine slows the game down
     const int MostInMatch = 15; // where the others do not wait for it: drawing is slow there, the game's own frames are quick
     const double LongestCatchUp = 0.05; // seconds, for those beyond the usual ones
+    static readonly TimeSpan longestGap = TimeSpan.FromSeconds(3); // between two frames, unless the machine slept
 
     public readonly Gpu Gpu;
+    readonly ManualResetEventSlim closed = new(); // and everything saved
     bool focused = true, minimised, closing;
+    DateTime lastFrame;
 
     public GameWindow(StartOptions options)
     {
@@ -55,12 +58,15 @@ sealed class GameWindow : IDisposable
     public void Run(Shooting? shooting)
     {
         using PosixSignalRegistration? interrupt = shooting == null ? CloseAt(PosixSignal.SIGINT) : null,
-            terminate = shooting == null ? CloseAt(PosixSignal.SIGTERM) : null;
+            terminate = shooting == null ? CloseAt(PosixSignal.SIGTERM) : null,
+            hangUp = shooting == null ? CloseAt(PosixSignal.SIGHUP) : null;
+        lastFrame = DateTime.UtcNow;
         var clock = Stopwatch.StartNew();
         double due = 0; // seconds on that clock
         while (!closing && !GameLoop.Quitting && shooting is not { Complete: true })
         {
             TellState(watched: shooting == null);
+            if (shooting == null) TellSleep();
             bool keep = false;
             double now = clock.Elapsed.TotalSeconds;
             for (int i = 0; due <= now && !keep && MayCatchUp(i, clock.Elapsed.TotalSeconds - now); i++, due += Clock.FrameLength)
@@ -80,16 +86,21 @@ sealed class GameWindow : IDisposable
             WaitUntil(clock, GameLoop.TargetFrameRate < 60 ? now + 1.0 / GameLoop.TargetFrameRate : due);
         }
         GameLoop.TellClosing();
+        closed.Set();
     }
 
     static bool MayCatchUp(int frames, double seconds) =>
         frames < MostFramesToCatchUp || Netplay.InRoom && frames < MostInMatch && seconds < LongestCatchUp;
 
-    /// <summary>Ctrl+C and a shutdown close the window as its cross does, so that unsaved work is kept. A second signal ends it at once.</summary>
-    static PosixSignalRegistration CloseAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    /// <summary>
+    /// Ctrl+C, a shutdown and a closed terminal close the window as its cross does, to keep unsaved work. A second Ctrl+C ends it at once;
+    /// the others need not be impatience: a terminal that closes, or a logout, sends two signals in a row.
+    /// </summary>
+    PosixSignalRegistration CloseAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
-        context.Cancel = !GameLoop.Quitting;
+        context.Cancel = signal != PosixSignal.SIGINT || !GameLoop.Quitting;
         GameLoop.Quit();
+        if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) closed.Wait(); // Windows ends the program as soon as this returns
     });
 
     /// <summary>To be called after each look for input: the next look forgets what this one has found.</summary>
@@ -114,6 +125,16 @@ sealed class GameWindow : IDisposable
         if (!minimised) TellSize();
     }
 
+    /// <summary>A machine that wakes up may still show its lock screen, so a fight waits as after a lost focus.</summary>
+    void TellSleep()
+    {
+        var (now, before) = (DateTime.UtcNow, lastFrame); // a stopwatch may stand still meanwhile
+        lastFrame = now;
+        if (now - before < longestGap || !focused) return;
+        GameLoop.TellFocused(false);
+        GameLoop.TellFocused(true);
+    }
+
     static void TellSize()
     {
         if (WindowShape.Pixels is { X: > 0, Y: > 0 } size) Screen.Size = size;
@@ -128,7 +149,11 @@ sealed class GameWindow : IDisposable
             Raylib.PollInputEvents();
             Heed();
         }
-        while (clock.Elapsed.TotalSeconds < due) Thread.SpinWait(20);
+        while (clock.Elapsed.TotalSeconds < due)
+        {
+            if (minimised) Thread.Sleep(1); // nobody sees an uneven pace, and a battery lasts longer
+            else Thread.SpinWait(20);
+        }
     }
 
     /// <summary>Without a graphics card everything is drawn in memory, which the system should not take back after each frame: twice as fast.</summary>
@@ -161,9 +186,9 @@ sealed class GameWindow : IDisposable
         if ((noDisplay || noOpenGl) && !Raylib.IsWindowReady()) // later, one of these numbers only means an empty clipboard
         {
             string reason = noDisplay ? "There is no display to open a window on" : "There is no OpenGL 3.3 here to draw with";
-            Console.Error.WriteLine(reason + ". Pictures can be made without: ./play --headless --shot picture.png");
+            Refusal.Tell(reason + ". Pictures can be made without: ./play --headless --shot picture.png");
             Environment.Exit(3);
         }
-        if (level >= (int)TraceLogLevel.Error) Console.Error.WriteLine(line);
+        if (level >= (int)TraceLogLevel.Error) Log.Error(line);
     }
 }

@@ -7,6 +7,8 @@ namespace Bravura.Desktop;
 /// <summary>Plays what the engine mixes. Without a sound device the game runs on in silence.</summary>
 static unsafe class SoundDevice
 {
+    const int LongestClosing = 500; // ms
+
     static AudioStream stream;
     static bool open;
 
@@ -44,9 +46,11 @@ static unsafe class SoundDevice
 
     public static void Close()
     {
-        if (!open || !Mixer.Heard) return; // closing a device that has gone away would never end
+        if (!open || !Mixer.Heard) return;
         Raylib.StopAudioStream(stream);
         Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        var closing = new Thread(Raylib.CloseAudioDevice) { IsBackground = true };
+        closing.Start();
+        closing.Join(LongestClosing); // it never ends if the device has gone away, as when the machine is shut down
     }
 }

@@ -59,8 +59,8 @@ public sealed class RealWindowTests : IDisposable
         var screen = Do("getdisplaygeometry").Split(' ');
         WaitFor(() => Do($"getwindowgeometry --shell {id}").Contains($"WIDTH={screen[0]}\nHEIGHT={screen[1]}"), "F11 fills no screen");
 
-        Process.Start("kill", $"{window!.Id}"); // a shutdown closes it like this
-        Assert.True(window.WaitForExit(60_000));
+        foreach (string signal in (string[])["TERM", "HUP"]) Process.Start("kill", $"-{signal} {window!.Id}").WaitForExit(); // as a logout does
+        Assert.True(window!.WaitForExit(60_000));
         Assert.Equal(["First", "Second"], Saved[^2..]);
     }
 
