@@ -6,6 +6,7 @@ namespace Bravura.Desktop;
 static class WindowShape
 {
     const float ShareOfMonitor = 2 / 3f;
+    const float Bars = 2 * 48; // points: the window's title above it, and the desktop's bar below
     static readonly Vector2 usual = new(1280, 720), least = new(480, 320);
 
     public static Vector2 Pixels => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -34,7 +35,8 @@ static class WindowShape
     static Vector2 Suiting(Vector2 room)
     {
         float fits = Math.Min(room.X / usual.X, room.Y / usual.Y);
-        return Vector2.Round(usual * Math.Max(fits * ShareOfMonitor, Math.Min(fits, 1)));
+        float fitsBetweenBars = Math.Min(room.X / usual.X, (room.Y - Bars) / usual.Y);
+        return Vector2.Round(usual * Math.Max(fits * ShareOfMonitor, Math.Min(fitsBetweenBars, 1)));
     }
 
     public static void ToggleFullScreen()
