@@ -11,7 +11,7 @@ static class ServerProgram
     /// <summary>Throws if there is none to be had.</summary>
     public static async Task<Process> Start(params string[] arguments)
     {
-        string beside = Path.Combine(AppContext.BaseDirectory, "server", OperatingSystem.IsWindows() ? "Bravura.Server.exe" : "Bravura.Server");
+        string beside = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Bravura.Server.exe" : "Bravura.Server");
         if (File.Exists(beside)) return Run(beside, arguments);
 
         for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
