@@ -150,7 +150,9 @@ public partial class GlobalCommons
 
     void ProcessCloudSaveGetCallback(SavegameData? savegameData)
     {
-        if (savegameData == null || savegameData.LevelsCompleted > globalGameStats.LevelsCompleted) return;
+        if (savegameData == null || savegameData.GameVersion > globalGameStats.GameVersion) return;
+        // Whoever has won all levels still earns coins: between equals, the time played decides.
+        if ((savegameData.LevelsCompleted, savegameData.SecondsPlayed).CompareTo((globalGameStats.LevelsCompleted, TotalSecondsPlaying)) > 0) return;
         CloudSavegameManager!.SaveGame(written: SuccessfulCloudAutosaveAnimation.Show);
     }
 }

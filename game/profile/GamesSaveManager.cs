@@ -13,6 +13,8 @@ public class GamesSaveManager(SocialWorker social) : CloudSaveManager
     public bool OperationInProgress { get; private set; }
     /// <summary>What the last load brought.</summary>
     public SavegameData? loadedSaveData { get; private set; }
+    /// <summary>The last load found no copy at all, not even one that it could not read.</summary>
+    public bool nothingSaved { get; private set; }
     /// <summary>The last upload was written.</summary>
     public bool saveSuccessful { get; private set; }
 
@@ -35,11 +37,15 @@ public class GamesSaveManager(SocialWorker social) : CloudSaveManager
     public bool LoadGame()
     {
         if (OperationInProgress) return false;
-        (loadedSaveData, OperationInProgress) = (null, true);
+        (loadedSaveData, nothingSaved, OperationInProgress) = (null, false, true);
         social.Service.OpenSavedGame(m_saveName, opened =>
         {
             DebugHelper.Log(opened == GamesStatus.Success ? "loading Games game succeeded." : "loading Games game failed.");
-            if (opened == GamesStatus.Success) social.Service.ReadSavedGame(m_saveName, (read, bytes) => FinishLoad(Decode(read, bytes)));
+            if (opened == GamesStatus.Success) social.Service.ReadSavedGame(m_saveName, (read, bytes) =>
+            {
+                nothingSaved = read == GamesStatus.Success && bytes.Length == 0;
+                FinishLoad(Decode(read, bytes));
+            });
             else FinishLoad(null);
         });
         return false;
@@ -54,7 +60,8 @@ public class GamesSaveManager(SocialWorker social) : CloudSaveManager
         try
         {
             var savegame = SavegameFormat.Read(Convert.FromBase64String(Encoding.UTF8.GetString(bytes)));
-            _ = (savegame.Money, savegame.LevelsCompleted, savegame.SaveTime); // fails here, not later, if one that all callers read is damaged
+            // Fails here, not later, if one that the callers read is damaged.
+            _ = (savegame.Money, savegame.LevelsCompleted, savegame.SaveTime, savegame.SecondsPlayed, savegame.GameVersion);
             return savegame;
         }
         catch (Exception e) // a damaged copy may fail in any way

@@ -21,6 +21,7 @@ public class SavegameData(Dictionary<string, string> data)
 
     public int Money => Read<int>("money");
     public int LevelsCompleted => Read<int>("levelsCompleted");
+    public int SecondsPlayed => Read("RealTimeSpentSec", 0);
     public int GameVersion => Read("GameVersion", 0);
     public int SaveFileCounter => Read("SaveFileCounter", 0);
     public DateTime SaveTime => Read("SaveTime", new DateTime(1999, 1, 1, 1, 1, 1));

@@ -176,6 +176,7 @@ public sealed class GamesServiceTests : IDisposable
 
         Profile.LevelsCompleted = 7;
         Transfer("RestoreButton");
+        Assert.Equal(copy switch { "none" => "empty", "garbage" or "without coins" => "?", _ => "0" }, Stage.Find<Label>("iCloudCoinsText")!.Text);
         game.Read("MessageCloudLoadFailed");
         Assert.Equal(7, Profile.LevelsCompleted);
         Assert.NotNull(Stage.Find("ICloudMenu"));
@@ -222,13 +223,16 @@ public sealed class GamesServiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 3, true), InlineData(true, 4, false), InlineData(false, 3, false)]
-    public void The_cloud_autosave_can_be_off_never_replaces_more_progress_and_shows_its_sign_when_done(bool on, int levelsInCloud, bool overwrites)
+    [InlineData(true, 3, 0, 1, true), InlineData(true, 3, 3600, 1, false), InlineData(true, 4, 0, 1, false), InlineData(true, 3, 0, 2, false)]
+    [InlineData(false, 3, 0, 1, false)]
+    public void The_cloud_autosave_can_be_off_never_replaces_more_progress_and_shows_its_sign_when_done(
+        bool on, int levelsInCloud, int secondsPlayedMore, int gameVersion, bool overwrites)
     {
         SignIn();
-        Profile.LevelsCompleted = levelsInCloud;
+        (Profile.LevelsCompleted, Profile.RealTimeSpentSec, Profile.GameVersion) = (levelsInCloud, secondsPlayedMore, gameVersion);
         DataFolder.Write(Slot, App.GetSavegameDataString());
-        (Profile.LevelsCompleted, Profile.Money, Profile.AutosaveEnabled) = (3, 42, on);
+        (Profile.LevelsCompleted, Profile.RealTimeSpentSec, Profile.GameVersion) = (3, 0, 1);
+        (Profile.Money, Profile.AutosaveEnabled) = (42, on);
         Clock.Wall = new FrameTime(new DateTimeOffset(Clock.Now).AddHours(1));
 
         App.ProcessCloudAutosave();

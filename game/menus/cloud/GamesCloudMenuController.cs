@@ -102,8 +102,9 @@ public partial class GamesCloudMenuController : Component
             return;
         }
         foreach (var text in (string[])["iCloudCoinsText", "iCloudLevelsCompletedText", "iCloudDateText"])
-            Owner.Write(text, Localized("CloudNotAvailebleTxt"));
-        Owner.Need("AutosaveButton").Write("Text", Localized("CloudAutosaveFirst")); // autosaving renews a copy, but never makes the first one
+            Owner.Write(text, Cloud.nothingSaved ? Localized("CloudNotAvailebleTxt") : "?");
+        if (Cloud.nothingSaved)
+            Owner.Need("AutosaveButton").Write("Text", Localized("CloudAutosaveFirst")); // autosaving renews a copy, but never makes the first one
     }
 
     void FinishSave()
