@@ -42,15 +42,23 @@ static class WindowInput
         TellPointer();
         Controls.Wheel += Raylib.GetMouseWheelMove();
 
-        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press((KeyboardKey)key);
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            if (!InputMethod.Takes((KeyboardKey)key)) Press((KeyboardKey)key);
         foreach (var (from, orFrom, to) in keys)
         {
             if (Controls.Writing && Raylib.IsKeyPressedRepeat(from)) Controls.SetKey(to, false); // while the player writes, a held key repeats
-            Controls.SetKey(to, Raylib.IsKeyDown(from) || Raylib.IsKeyDown(orFrom));
+            Controls.SetKey(to, IsDown(from) || IsDown(orFrom));
         }
 
-        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) Controls.Typed += new Rune(letter);
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+        {
+            Controls.Typed += new Rune(letter);
+            InputMethod.Hear(letter);
+        }
+        InputMethod.GoOn();
     }
+
+    static bool IsDown(KeyboardKey key) => Raylib.IsKeyDown(key) && !InputMethod.Has(key);
 
     static void TellPointer()
     {
@@ -79,7 +87,7 @@ static class WindowInput
     }
 
     /// <summary>For a key that went down since the last look: it may be up again already.</summary>
-    static void Press(KeyboardKey key)
+    public static void Press(KeyboardKey key)
     {
         if (key == KeyboardKey.V && Controls.Commanding && Controls.Writing) Controls.Typed += Raylib.GetClipboardText_();
         foreach (var (from, orFrom, to) in keys)

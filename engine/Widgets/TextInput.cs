@@ -43,6 +43,8 @@ public sealed class TextInput : Widget
             if (value == Focused) return;
             if (value && Current != null) Current.Focused = false;
             Current = value ? this : null;
+            if (!value && text.All(char.IsDigit))
+                text = string.Concat(text.Select(char.GetNumericValue)); // no room's number has Arabic or Japanese digits
             textBefore = text;
             Show();
             if (!value) Ended?.Invoke(text);

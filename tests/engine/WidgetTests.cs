@@ -295,6 +295,23 @@ public class WidgetTests : IDisposable
         Assert.True(back);
     }
 
+    [Theory]
+    [InlineData("１２", "３４", "1234")]
+    [InlineData("١٢", " دبابة", "١٢ دبابة")]
+    public void A_number_gets_plain_digits_and_words_keep_their_own(string first, string then, string expected)
+    {
+        var input = new TextInput();
+        Put(new("Room") { new Rect("C", 0, 0, 200, 40), input, new SceneObject { new Rect("all"), new Label("", 20) } });
+        input.Focused = true;
+        foreach (string typed in (string[])[first, then])
+        {
+            Controls.Typed = typed;
+            GameLoop.Frame();
+        }
+        input.Focused = false;
+        Assert.Equal(expected, input.Text);
+    }
+
     static void Command(Key key, Key with = Key.Control)
     {
         Controls.SetKey(with, down: true);
