@@ -40,7 +40,9 @@ static class WindowInput
     public static void Tell()
     {
         TellPointer();
-        Controls.Wheel += Raylib.GetMouseWheelMove();
+        var wheel = Raylib.GetMouseWheelMoveV();
+        Controls.Wheel += wheel.Y;
+        Controls.WheelSideways += wheel.X;
 
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
             if (!InputMethod.Takes((KeyboardKey)key)) Press((KeyboardKey)key);

@@ -22,6 +22,8 @@ public static class Controls
     public static bool PointerDrawn { get; set; }
     /// <summary>Notches turned in this frame, up is positive.</summary>
     public static float Wheel { get; set; }
+    /// <summary>The same to the side, by a touch pad or a wheel that tilts. Left is positive.</summary>
+    public static float WheelSideways { get; set; }
     /// <summary>Text typed or pasted in this frame.</summary>
     public static string Typed { get; set; } = "";
     /// <summary>Set by the window; null where there is no clipboard.</summary>
@@ -105,7 +107,7 @@ public static class Controls
         for (int i = 0; i < Touches.Count; i++) Touches[i] = Touches[i] with { Phase = TouchPhase.Stationary, Delta = default };
         Array.Clear(pressed);
         Array.Clear(released);
-        (Wheel, Typed) = (0, "");
+        (Wheel, WheelSideways, Typed) = (0, 0, "");
 
         if (waiting.Count == 0) return;
         due.AddRange(waiting);

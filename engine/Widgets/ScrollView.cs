@@ -11,6 +11,7 @@ public sealed class ScrollView : Widget
     const float Slack = 0.4f;      // share of the finger's way that content follows beyond its end
     const float Flick = 250;       // units per second that turn a page
     const float WheelStep = 90;    // units
+    const float WheelRest = 0.07f, PageRest = 0.6f; // seconds: one swipe over a touch pad turns the wheel dozens of times, by fractions
 
     Rect? content;
     Vector2 speed;                 // units per second
@@ -20,6 +21,7 @@ public sealed class ScrollView : Widget
     bool held;
     int pageMeant, pageTold;       // the page it is to rest on, and the last one told to PageChanged
     float laidStep;                // the PageStep at which the pages were laid out
+    double lastWheel = -1, lastPage = -1; // when the wheel moved, and when it turned a page
 
     /// <summary>With pages it goes sideways, otherwise up and down.</summary>
     public ScrollView(bool pages = false) => (Horizontal, Vertical, Pages) = (pages, !pages, pages);
@@ -209,14 +211,27 @@ public sealed class ScrollView : Widget
         GoToPage(page);
     }
 
-    internal void Turn(float wheel, bool sideways)
+    /// <summary>Backwards if positive.</summary>
+    internal void TurnPage(float way) => GoToPage((int)MathF.Round((goal ?? Content.Position[Axis]) / PageStep) - MathF.Sign(way));
+
+    internal void TurnByWheel(float wheel, float sideways)
     {
+        bool toSide = Horizontal && MathF.Abs(sideways) > MathF.Abs(wheel);
+        if (toSide) wheel = sideways;
+        if (wheel == 0) return; // a swipe to the side moves no list that only goes up and down
         if (Pages)
         {
-            GoToPage((int)MathF.Round((goal ?? Content.Position[Axis]) / PageStep) - MathF.Sign(wheel));
+            double now = Clock.UnscaledTime;
+            bool fresh = now - lastWheel > WheelRest, turnedOn = now - lastPage > PageRest && MathF.Abs(wheel) >= 1; // a swipe fades away slowly
+            if (fresh || turnedOn)
+            {
+                TurnPage(wheel);
+                lastPage = now;
+            }
+            lastWheel = now;
             return;
         }
-        int axis = sideways && Horizontal ? 0 : Axis;
+        int axis = toSide || Horizontal && Controls.Held(Key.Shift) ? 0 : Axis;
         if (axis != goalAxis) goal = null;
         float here = Content.Position[axis], there = (goal ?? here) + WheelStep * wheel * (axis == 1 ? -1 : 1);
         Move(axis, there - here);

@@ -102,8 +102,8 @@ public static class Taps
             else if (Find(touch.Id) is { } press) GoOn(press, touch);
         }
         HandleKeys();
-        if (Controls.Wheel != 0 && Top(Controls.Pointer) is { } below)
-            Above<ScrollView>(below.Owner)?.Turn(Controls.Wheel, sideways: Controls.Held(Key.Shift));
+        if ((Controls.Wheel != 0 || Controls.WheelSideways != 0) && Top(Controls.Pointer) is { } below)
+            Above<ScrollView>(below.Owner)?.TurnByWheel(Controls.Wheel, Controls.WheelSideways);
     }
 
     /// <summary>One button in a frame: what it opens or closes changes what the other keys would reach.</summary>
@@ -129,7 +129,7 @@ public static class Taps
         if (turn == 0) return;
         views.Clear();
         for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Owner.GetAllBelow(views);
-        views.Find(static view => view.Pages && CanReach(view))?.Turn(turn, sideways: true);
+        views.Find(static view => view.Pages && CanReach(view))?.TurnPage(turn);
     }
 
     /// <summary>To the next text input that a finger could reach, with Shift to the one before, around the ends.</summary>

@@ -170,6 +170,22 @@ public class WidgetTests : IDisposable
         Assert.Equal(2, view.Page);
     }
 
+    [Theory, InlineData(3), InlineData(0)]
+    public void Each_notch_of_a_wheel_turns_a_page_and_so_does_a_whole_swipe_over_a_touch_pad(int notches)
+    {
+        var view = new ScrollView(pages: true);
+        var content = new SceneObject("Content") { new Rect("all") };
+        for (int i = 0; i < 9; i++) content.Add(new SceneObject { new Rect("all"), new Picture() });
+        Put(new("Scroll View") { new Rect("all"), view, content });
+        Controls.Pointer = Screen.Size / 2;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Controls.Wheel = notches == 0 ? -5 * MathF.Exp(-frame / 20f) : frame % 5 == 0 && frame < notches * 5 ? -1 : 0;
+            GameLoop.Frame();
+        }
+        Assert.Equal(Math.Max(notches, 1), view.Page);
+    }
+
     [Fact]
     public void Long_content_glides_on_and_stops_at_its_ends()
     {
@@ -187,7 +203,7 @@ public class WidgetTests : IDisposable
         Controls.Pointer = Screen.Size / 2;
         for (int i = 0; i < 20; i++)
         {
-            Controls.Wheel = -1;
+            (Controls.Wheel, Controls.WheelSideways) = (-1, 2); // a touch pad drifts
             GameLoop.Frame();
         }
         for (int i = 0; i < 120; i++) GameLoop.Frame();
