@@ -329,17 +329,19 @@ public sealed class MenuTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_hidden_menu_returns_before_the_game_asks_once_whether_to_leave()
+    [Theory, InlineData(0.1f), InlineData(0.5f)]
+    public void Escape_brings_a_hidden_menu_back_and_only_then_asks_once_whether_to_leave(float secondsHidden)
     {
         Open(Scenes.SCENECODE_MAINMENU, () => { });
         game.Click("TankPoppingModeButton");
-        game.Run(0.5f);
-        Assert.Null(Stage.Find("PlayButton"));
+        game.Run(secondsHidden);
+        game.Press(Key.Escape);
+        game.Run(1.5f);
+        Assert.False(Stage.Find("PlayButton")!.IsCovered());
+
         game.Press(Key.Escape);
         game.Press(Key.Escape);
         game.Run(1.5f);
-        Assert.NotNull(Stage.Find("PlayButton"));
         game.Click("NoButton");
         game.Run(1);
         Assert.Null(Stage.First<ConfirmationWindow>());
@@ -348,6 +350,18 @@ public sealed class MenuTests : IDisposable
         game.Run(1.5f);
         game.Click("YesButton");
         Assert.True(GameLoop.Quitting);
+    }
+
+    [Fact]
+    public void A_message_brings_a_hidden_menu_back()
+    {
+        Open(Scenes.SCENECODE_MAINMENU, () => { });
+        game.Click("TankPoppingModeButton");
+        game.Run(0.5f);
+        Assert.Null(Stage.Find("PlayButton"));
+        App.MessagesController.ShowSimpleMessage("The shop is closed");
+        game.Run(1);
+        Assert.NotNull(Stage.Find("PlayButton"));
     }
 
     [Fact]

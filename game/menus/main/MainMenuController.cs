@@ -134,7 +134,11 @@ public partial class MainMenuController : Component
             checkShopEnable = false;
         }
         shopSign.Active = App.InappPromoEnabled;
-        if (Controls.BackPressed && !exitAsked && !Taps.BackTaken && !Owner.Need("PlayButton").IsCovered()) AskToExit();
+        if (Controls.BackPressed && !exitAsked && !Taps.BackTaken && !Owner.Need("PlayButton").IsCovered())
+        {
+            if (baseRTCG is { Interactable: false }) ShowMenu(); // it is hidden, or about to be
+            else AskToExit();
+        }
         // A question hidden with the menu could not be answered.
         if (baseRT is { Active: false } && (ConfirmationWindow.Active || SimpleUIMessageController.Active)) ShowMenu();
     }
@@ -218,7 +222,6 @@ public partial class MainMenuController : Component
     {
         Tween.KillAll(baseRTCG);
         baseRT!.Active = true;
-        baseRTCG.Alpha = 0;
         baseRTCG.Interactable = true;
         baseRTCG.FadeTo(1, 0.25f);
         TankPoppingModeButton.SetParent(baseRT);
