@@ -131,9 +131,10 @@ public partial class EffectsSpawner
 
     void MakeFireworksSet()
     {
+        float scale = TiltedLook ? 2 : 1;
         fireworksParticleSystem = Make(Templates.LevelCompleteFireworks);
-        confettiWrappers = [.. confettiTemplates.Select(template => Wrap(template))];
-        fireworkWrappers = [.. fireworkTemplates.Select(template => Wrap(template))];
+        confettiWrappers = [.. confettiTemplates.Select(template => Wrap(template, scale))];
+        fireworkWrappers = [.. fireworkTemplates.Select(template => Wrap(template, scale))];
     }
 
     void MakeTracksDirt(TileMap.TilesType tilesType)
