@@ -32,7 +32,7 @@ public class PerksState
     public static readonly HashSet<DamageTypes> OnFirePerkDamageTypes =
         [DamageTypes.bulletDamage, DamageTypes.laserDamage, DamageTypes.railgunDamage, DamageTypes.shockDamage];
 
-    static readonly Queue<PerkType> latestIssuedPerks = [];
+    static PerkType[] latestIssuedPerks = []; // oldest first
 
     /// <summary>So many of the player's perks were spent on this level.</summary>
     public int Paid;
@@ -68,13 +68,13 @@ public class PerksState
 
     public static void RegisterPerks(List<PerkType> perks)
     {
-        foreach (var perk in perks) latestIssuedPerks.Enqueue(perk);
+        latestIssuedPerks = [.. latestIssuedPerks, .. perks];
         ForgetOldOffers();
     }
 
     static void ForgetOldOffers()
     {
         int kept = Math.Clamp(MaxIssuedPerksQueueSize, 0, Useful.Length - PerksInOffer); // there must be something left to offer
-        while (latestIssuedPerks.Count > kept) latestIssuedPerks.Dequeue();
+        latestIssuedPerks = [.. latestIssuedPerks.TakeLast(kept)];
     }
 }
