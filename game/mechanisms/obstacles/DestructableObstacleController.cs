@@ -83,7 +83,7 @@ public partial class DestructableObstacleController : GameplayEntity, IHurtable,
     /// <summary>At the flash that ends the level's opening. From then on the level's mesh shows the walls; their own pictures only flash when hit.</summary>
     public void ProcessAfterFlashSetup()
     {
-        drawnByTileMap = !IsCrateOrBarrel && avatar == null;
+        drawnByTileMap = TileMap.IsDestructableTileType(TileMap.GetTileTypeFromItemChar(LevelMapChar));
         spriteRenderer.Enabled = !drawnByTileMap;
     }
 
