@@ -27,6 +27,7 @@ public partial class MultiplayerPrivateGameLobbyController
             Looks.Field("GameIDInputField", new("C", 0, -5, 280, 66), MAX_ROOM_ID_LENGTH, "LobbyNumberPlaceholder", 36, alignX: 0),
         },
         Looks.Wide("JoinGameButton", new("C", 186, -70, 280, 76), "green", "key", "LobbyJoin", 32),
+        Looks.Words("Rules", new("C", 0, 193, 700, 34), 18, "OnlineRules", color: Color.Ink),
         Looks.Button("RegionButton", new("C", 0, -226, 290, 64), "violet", "globe", "", 22),
 
         // In the room

@@ -11,7 +11,7 @@ public partial class MultiplayerPrivateGameLobbyController : Lobby
 
     const int MIN_ROOM_ID_LENGTH = 3, MAX_ROOM_ID_LENGTH = 12;
     static readonly Color NotReadyColor = Color.Parse("#525252");
-    static readonly string[] choice = ["CreateGameButton", "JoinGameButton", "RegionButton", "MessageInputFieldBG"];
+    static readonly string[] choice = ["CreateGameButton", "JoinGameButton", "RegionButton", "MessageInputFieldBG", "Rules"];
 
     static readonly Dictionary<string, string> regionNames = new()
     {
