@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Dapper;
 using Microsoft.Data.Sqlite;
 
@@ -8,6 +9,7 @@ static class GamesOwnServer
 {
     public static async Task Serve(ServerOptions options, string gamesFolder, Action<string> log)
     {
+        if (!OperatingSystem.IsWindows()) setsid(); // leaves the game's terminal, whose Ctrl+C would end everybody's match
         var handover = new Handover(options.Data);
         using var presence = await handover.Enter();
         if (presence == null) return;
@@ -25,6 +27,8 @@ static class GamesOwnServer
         }
         log(handover.IsClaimed ? "The server has given way to ./serve" : "The server has stopped");
     }
+
+    [DllImport("libc")] static extern int setsid();
 
     /// <summary>Older versions kept the levels in the game's data folder. They are copied only while this server has no database of its own.</summary>
     static void TakeOverLevels(string from, string to)

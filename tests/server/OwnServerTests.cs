@@ -40,10 +40,13 @@ public sealed class OwnServerTests : IDisposable
         return address.Split(' ')[^1].Trim();
     }
 
+    static int SessionOf(Process program) => int.Parse(File.ReadAllText($"/proc/{program.Id}/stat").Split(' ')[5]);
+
     [Fact]
     public void A_games_own_server_gives_way_once_it_has_no_room_and_none_starts_while_the_port_is_claimed()
     {
         using var party = new Party(1, Wake(usual), overUdp: true);
+        if (OperatingSystem.IsLinux()) Assert.Equal(started[0].Id, SessionOf(started[0])); // Ctrl+C in the game's terminal does not reach it
         var diary = new Diary(party);
         diary.Meet();
         var claiming = Task.Run(new Handover(usual).Claim);
