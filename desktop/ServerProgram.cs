@@ -24,10 +24,13 @@ static class ServerProgram
     {
         string project = Path.Combine(checkout, "server"), stamp = Path.Combine(project, "obj", "built");
         string program = Path.Combine(project, "bin", "Release", "net10.0", "Bravura.Server.dll");
+        string[] sources = [.. Directory.GetFiles(checkout, "*.props"), .. SourcesIn(project), .. SourcesIn(Path.Combine(checkout, "protocol"))];
+        bool IsCurrent() => File.Exists(program) && sources.Max(File.GetLastWriteTimeUtc) <= File.GetLastWriteTimeUtc(stamp);
+        if (IsCurrent()) return program; // in another user's checkout, the lock could not even be opened
+
         using var turn = await FileLock.Take(Path.Combine(project, "obj", "building"), longestBuild)
             ?? throw new IOException("Another build of it does not end");
-        string[] sources = [.. Directory.GetFiles(checkout, "*.props"), .. SourcesIn(project), .. SourcesIn(Path.Combine(checkout, "protocol"))];
-        if (File.Exists(program) && sources.Max(File.GetLastWriteTimeUtc) <= File.GetLastWriteTimeUtc(stamp)) return program;
+        if (IsCurrent()) return program;
 
         // Helpers that stay for the next build would keep the pipes open.
         using var build = Run("dotnet", ["build", project, "-c", "Release", "-v", "q", "--nologo", "--disable-build-servers"]);

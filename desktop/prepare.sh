@@ -46,8 +46,10 @@ build() {
     local project=$1 stamp="$1/obj/built" log
     command -v dotnet > /dev/null || { echo "Please install the .NET 10 SDK first." >&2; exit 1; }
     if [ -e "$stamp" ] && [ -z "$(find . \( -name .git -o -name bin -o -name obj -o -name out -o -path "${2:-}" \) -prune -o -newer "$stamp" -print -quit)" ]; then return 0; fi
+    if [ ! -w "$project" ]; then echo "It must be built, but you cannot write to $PWD: let its owner run ./${0##*/} there first." >&2; exit 1; fi
     if [ -d game/bin ]; then echo "Building..."
     else echo "Building for the first time, with all music and sounds. That takes about half a minute; later starts are quick."; fi
+    mkdir -p server/bin server/obj # the game would make them later, and a new folder looks like a change
     log=$(mktemp)
     if ! dotnet build "$project" -c Release -v q --nologo > "$log" 2>&1; then
         grep -E 'error' "$log" | sed -E 's#https?://[^ ]*#(address)#g' | sort -u | head -30 >&2

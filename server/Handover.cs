@@ -83,7 +83,7 @@ public sealed class Handover(string folder)
         catch (SocketException e)
         {
             throw new IOException(e.SocketErrorCode != SocketError.AddressAlreadyInUse ? $"it cannot listen at {at} ({e.Message})"
-                : $"another program has port {at.Port}, perhaps a ./serve that still runs. "
+                : $"another program has port {at.Port}, perhaps a ./serve that still runs, or the game of another user. "
                 + "End it, or take another port: ./serve --port PORT, and ./play --server HOST:PORT");
         }
     }
