@@ -1,5 +1,6 @@
 using System.Net;
 using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Options;
 
@@ -74,6 +75,11 @@ public sealed class GameServer : IAsyncDisposable
             if (options.WithStarterLevels) await new Levels(server.Database, time).AddStarters();
             await server.Listen();
             return server;
+        }
+        catch (IOException taken) when (options.Port == 0 && taken.InnerException is AddressInUseException) // the port is free for UDP only
+        {
+            await server.DisposeAsync();
+            return await Start(options, time, log);
         }
         catch (Exception)
         {
