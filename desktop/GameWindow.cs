@@ -60,6 +60,7 @@ sealed class GameWindow : IDisposable
         using PosixSignalRegistration? interrupt = shooting == null ? CloseAt(PosixSignal.SIGINT) : null,
             terminate = shooting == null ? CloseAt(PosixSignal.SIGTERM) : null,
             hangUp = shooting == null ? CloseAt(PosixSignal.SIGHUP) : null;
+        if (shooting == null && Xlib.Display != 0) unsafe { Xlib.XSetIOErrorHandler(&CloseWithoutDisplay); }
         lastFrame = DateTime.UtcNow;
         var clock = Stopwatch.StartNew();
         double due = 0; // seconds on that clock
@@ -87,6 +88,14 @@ sealed class GameWindow : IDisposable
         }
         GameLoop.TellClosing();
         closed.Set();
+    }
+
+    /// <summary>At a logout, the display may be the first to end. X11 ends the program as soon as this returns.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int CloseWithoutDisplay(nint display)
+    {
+        GameLoop.TellClosing();
+        return 0;
     }
 
     static bool MayCatchUp(int frames, double seconds) =>

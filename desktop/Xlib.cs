@@ -34,4 +34,7 @@ static unsafe class Xlib
 
     [DllImport(Library)]
     public static extern delegate* unmanaged[Cdecl]<nint, void*, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, void*, int> handler);
+
+    [DllImport(Library)]
+    public static extern delegate* unmanaged[Cdecl]<nint, int> XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 }
