@@ -1,5 +1,3 @@
-using Bravura.Game;
-
 namespace Bravura.Desktop;
 
 /// <summary>Keeps the game's errors in the data folder: whoever starts it by a double-click sees no terminal.</summary>
@@ -17,7 +15,7 @@ static class ErrorFile
         });
         Log.Written += static (isError, text) =>
         {
-            if (isError || !GlobalCommons.IsDevMode) Add(text); // whatever a player's game says is trouble too, such as a damaged file
+            if (isError || !Game.GlobalCommons.IsDevMode) Add(text); // whatever a player's game says is trouble too, such as a damaged file
         };
         AppDomain.CurrentDomain.UnhandledException += static (_, end) => Add($"{end.ExceptionObject}");
     }

@@ -17,8 +17,8 @@ static class InputMethod
     static readonly bool present = Environment.GetEnvironmentVariable("XMODIFIERS")?.Contains("@im=") == true; // without it, X11 uses none
 
     /// <summary>
-    /// The player's language needs one, or such a word was written in this run. Many desktops have one running for everybody: there only Enter waits,
-    /// as dead keys have no letter either, and a Backspace after them must not get lost.
+    /// The player's language needs one, or a Japanese, Korean or Chinese word has come in this run. Many desktops have one running for
+    /// everybody: there only Enter waits, as dead keys have no letter either, and a Backspace after them must not get lost.
     /// </summary>
     static bool inUse = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName is "ja" or "ko" or "vi" or "zh";
 
