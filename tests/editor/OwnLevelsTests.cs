@@ -234,4 +234,24 @@ public sealed class OwnLevelsTests : IDisposable
         editorLevelsSaveData.EditorLevels.AddRange(names.Split('|').Select(name => new EditorLevelContainer { Name = name }));
         Assert.Equal(expected, GetNewLevelName());
     }
+
+    [Fact]
+    public void Levels_built_meanwhile_on_another_computer_are_kept_once_each()
+    {
+        const string File = FileSystemHelper.identificator_editorlevels;
+        desk.Open();
+        AddLevel(new() { Name = "Deleted here" });
+        var elsewhere = FileSystemHelper.LoadData<EditorLevelsSaveData>(File)!;
+        editorLevelsSaveData.EditorLevels.RemoveAt(1);
+        elsewhere.EditorLevels.Add(new() { Name = "Built there" });
+        foreach (string row in (string[])["1", "11", "111"])
+        {
+            elsewhere.EditorLevels[^1].LevelItems = [row];
+            DataFolder.Write(File, FileSystemHelper.PrepareSaveData(elsewhere));
+            for (int i = 0; i < 2; i++) SaveLocalLevels();
+        }
+        game.Restart();
+        Assert.Equal(["Test", "Built there"], Names);
+        Assert.Equal(["111"], editorLevelsSaveData.EditorLevels[1].LevelItems);
+    }
 }

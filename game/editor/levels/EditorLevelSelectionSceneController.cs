@@ -5,16 +5,18 @@ namespace Bravura.Game;
 /// <summary>The player's own levels: their file, and the screen that lists them, the newest first.</summary>
 public partial class EditorLevelSelectionSceneController : Component
 {
-    const string NewLevelNamePrefix = "Level ";
+    const string NewLevelNamePrefix = "Level ", LevelsFile = FileSystemHelper.identificator_editorlevels;
     const float FirstRow = -50, RowSpacing = 15;
 
     /// <summary>Of the entry that is open in the editor; -1 for none.</summary>
     public static int levelToEditIndex = -1;
     static bool failedSaveTold;
+    static HashSet<string> known = []; // the content of each level that this run has loaded or saved
+    static List<EditorLevelContainer> foreign = []; // what else the file holds
+    static string? seenFile; // as it was last loaded or saved
 
     /// <summary>Read from its file when it is first needed.</summary>
-    public static EditorLevelsSaveData editorLevelsSaveData =>
-        field ??= FileSystemHelper.LoadData<EditorLevelsSaveData>(FileSystemHelper.identificator_editorlevels) ?? new();
+    public static EditorLevelsSaveData editorLevelsSaveData => field ??= Load();
 
     static List<EditorLevelContainer> Levels => editorLevelsSaveData.EditorLevels;
 
@@ -53,10 +55,30 @@ public partial class EditorLevelSelectionSceneController : Component
         App.StateFaderController.ChangeSceneToSceneBeforeEditor();
     }
 
-    /// <summary>If saving fails, the player is told, but only once until the game is restarted.</summary>
+    static EditorLevelsSaveData Load()
+    {
+        seenFile = DataFolder.ReadText(LevelsFile);
+        var levels = FileSystemHelper.LoadData<EditorLevelsSaveData>(LevelsFile) ?? new();
+        known = [.. levels.EditorLevels.Select(ContentOf)];
+        return levels;
+    }
+
+    /// <summary>Without the date: a level that is merely open in the editor gets a new one with each save.</summary>
+    static string ContentOf(EditorLevelContainer level) => Json.Write((level.Name, level.LevelItems, level.MetadataItems, level.TilesType));
+
+    /// <summary>
+    /// Levels that came into the file while the game runs are kept in it, and listed after the next start: they were built on another
+    /// computer, or the folder was out of reach. If saving fails, the player is told, but only once until the game is restarted.
+    /// </summary>
     public static void SaveCurrentLevelsList()
     {
-        if (FileSystemHelper.SaveData(editorLevelsSaveData, FileSystemHelper.identificator_editorlevels) || failedSaveTold) return;
+        foreach (var level in Levels) known.Add(ContentOf(level));
+        string text = DataFolder.ReadText(LevelsFile) ?? "";
+        if (text != seenFile && FileSystemHelper.ProcessLoadedData<EditorLevelsSaveData>(text) is { } file)
+            foreign = file.EditorLevels.FindAll(level => !known.Contains(ContentOf(level)));
+        bool saved = FileSystemHelper.SaveData(new EditorLevelsSaveData { EditorLevels = [.. Levels, .. foreign] }, LevelsFile);
+        seenFile = DataFolder.ReadText(LevelsFile);
+        if (saved || failedSaveTold) return;
         failedSaveTold = true;
         App.MessagesController.ShowNews(Localized("OwnLevelsSaveFailed")); // not over the test that follows
     }
