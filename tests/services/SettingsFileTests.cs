@@ -34,6 +34,19 @@ public class SettingsFileTests
         Assert.NotNull((PlayerBalance.MultiplayerGameBalance ?? new()).WDC);
     }
 
+    [Fact]
+    public void A_misspelled_setting_is_named()
+    {
+        using var game = new HeadlessGame();
+        DataFolder.Write("settings.json", """{"PERKS_PER_DAI": 8, "PERKS_PER_DAY": 8}""");
+        List<string> told = [];
+        void Hear(bool isError, string text) => told.Add(text);
+        Log.Written += Hear;
+        game.Boot();
+        Log.Written -= Hear;
+        Assert.Equal("settings.json: PERKS_PER_DAI is not used", Assert.Single(told, text => text.Contains("settings.json")));
+    }
+
     [Theory] // perks a day, and whether the new player was reported and given the first values of his group
     [InlineData(true, Good, 8, true), InlineData(false, Good, 8, true), InlineData(true, "{", 3, true), InlineData(false, "{", 3, false)]
     public void Both_providers_of_settings_read_the_same_file(bool usual, string file, int perks, bool welcomed)

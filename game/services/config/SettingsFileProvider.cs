@@ -9,6 +9,7 @@ public abstract class SettingsFileProvider(GlobalCommons app) : IRemoteConfigPro
     const string FileName = "settings.json";
 
     readonly Dictionary<string, JsonElement> values = [];
+    readonly HashSet<string> asked = [];
     bool waiting = true;
 
     public bool RemoteSettingsFetched { get; protected init; }
@@ -39,8 +40,11 @@ public abstract class SettingsFileProvider(GlobalCommons app) : IRemoteConfigPro
     public float GetFloat(string key, float ifMissing) => Get(key, ifMissing);
 
     // A number may be spelled as text, and a text may be a whole record.
-    string? Find(string key) => !values.TryGetValue(key, out var value) ? null : value.ValueKind == JsonValueKind.String
-        ? value.GetString() : value.GetRawText();
+    string? Find(string key)
+    {
+        asked.Add(key);
+        return !values.TryGetValue(key, out var value) ? null : value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText();
+    }
 
     T Get<T>(string key, T ifMissing) where T : struct, IParsable<T>
     {
@@ -72,6 +76,8 @@ public abstract class SettingsFileProvider(GlobalCommons app) : IRemoteConfigPro
         try
         {
             app.RemoteConfigReader.ReadConfig(this);
+            foreach (var key in values.Keys.Except(asked))
+                if (!key.StartsWith("PROFILE")) Log.Info($"{FileName}: {key} is not used"); // those may be for other groups of players
         }
         catch (FormatException e) // the change of scene that asks for the settings must go on
         {
