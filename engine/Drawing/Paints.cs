@@ -8,6 +8,7 @@ static partial class Paints
 {
     record Paint(string Base, string Dark, string Light);
 
+    // The pictures are drawn in these very tones: to change one, replace it in assets/pictures too.
     static readonly Dictionary<string, Paint> paints = new()
     {
         //                      base       dark       light
