@@ -16,7 +16,7 @@ public partial class LevelBuilder
         int number = App.SelectedLevel;
         (seed, tilesType) = Mode switch
         {
-            GameplayMode.RegularLevel => (number, seasons[number % 3]), // a level always has the same bushes
+            GameplayMode.RegularLevel => (number, seasons[number % seasons.Length]), // a level always has the same bushes
             GameplayMode.TutorialLevel => (4, SummerTiles),
             GameplayMode.ArenaLevel or GameplayMode.SurvivalLevel => (seed, Dice.Pick(seasons)),
             GameplayMode.EditorLevel => (seed, LevelEditorController.LevelToWorkWithTilesType),

@@ -70,7 +70,8 @@ public partial class BlueprintTests
     {
         using var game = new HeadlessGame();
         game.StartLevel();
-        var keys = BuildAll().SelectMany(tree => tree).Select(part => part.Get<LocalizedText>()?.LocalizationKey).OfType<string>();
+        var keys = BuildAll().SelectMany(tree => tree).Select(part => part.Get<LocalizedText>()?.LocalizationKey).OfType<string>()
+            .Concat(Enum.GetNames<PerksState.PerkType>().SelectMany(perk => (string[])[$"{perk}Perk", $"{perk}PerkDescription"]));
 
         Assert.Empty(keys.Concat(Named(TextLookUp).Select(it => it.Name)).Except(LocalizationManager.LoadTexts(SystemLanguage.English).Keys));
         Assert.DoesNotContain(Named(PictureLookUp), it => Sprite.Load(it.Name) == null);

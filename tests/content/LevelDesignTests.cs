@@ -48,6 +48,10 @@ public class LevelDesignTests
         Assert.True(levels.GetItemsLevel(200) >= 1);
     }
 
+    [Fact]
+    public void The_menu_offers_every_level() => // it has full pages only
+        Assert.Equal(0, LevelsContainer.LevelsCount % LevelSelectionMenuController.levelsPerScreen);
+
     [Theory, MemberData(nameof(Campaign))]
     public void A_campaign_level_holds_what_is_planned(int number) => CampaignPlan.Of(number).AssertMetBy(new(LevelFiles.Read($"{number:000}")!));
 

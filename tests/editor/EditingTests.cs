@@ -250,7 +250,7 @@ public sealed class EditingTests : IDisposable
         foreach (char part in EditorChars.Pages.SelectMany(page => page.Values).Except([Placeholder, SPECCHAR_FILL, SPECCHAR_TELEPORT, Bulldoze]))
         {
             Assert.NotSame(EditorItem.GetItemSpriteFromChar(VoidChar), EditorItem.GetItemSpriteFromChar(part));
-            Assert.NotEqual("---", GetDescriptionForChar(part));
+            Assert.True(GetDescriptionForChar(part) != "---", $"There is no text {LevelItems.NameKeyOf(part)}");
             desk.Put(part, 6, 6);
             Assert.Equal(part, desk[6, 6]);
             desk.Put(Bulldoze, 6, 6);

@@ -39,7 +39,7 @@ public sealed class LevelTextTests : IDisposable
         string[] taken = ["4X:0:0", "4¾:1e0:1", "4" + new string('5', 39) + ":1:2", Upload("4X:1:0", ""), "40,0X:1:0"];
         string[] refused =
         [
-            "", "null", "{}", "4X", "4X:1", "4X:one:0", "4X:1:0:0", "0X:1:0", "41:1:0", "4X,0:1:0", "4X,40:1:0", "4X:1:3", "4X:1:-1",
+            "", "null", "{}", "4X", "4X:1", "4X:one:0", "4X:1:0:0", "0X:1:0", "41:1:0", "4X,0:1:0", "4X,40:1:0", "4X:1:99", "4X:1:-1",
             "4X:-1:0", "4X:NaN:0", "4X:1e99:0", "4X" + new string('0', 39) + ":1:0", "4,X" + string.Concat(Enumerable.Repeat(",0", 39)) + ":1:0",
             Upload("4X:1:0", """{"eimi":[null]}"""), """{"levelData":"?","metadataData":""}""",
             Upload("4X¢:1:0", """{"eimi":[{"id":1,"cds":{"x":2,"y":0},"plim":{"sp":"NaN"}}]}"""),

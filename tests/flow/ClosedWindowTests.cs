@@ -194,15 +194,15 @@ public sealed class ClosedWindowTests : IDisposable
     public void The_finale_comes_at_the_next_start_if_the_window_closes_before_it()
     {
         game.Boot();
-        Profile.LevelsCompleted = 104;
-        App.levelsContainer.oldAllLevels.allLevels[104] = ["9999", "9409", "9999"];
-        game.StartLevel(105);
+        Profile.LevelsCompleted = LevelsContainer.LevelsCount - 1;
+        App.levelsContainer.oldAllLevels.allLevels[^1] = ["9999", "9409", "9999"];
+        game.StartLevel(LevelsContainer.LevelsCount);
         game.RunUntil(() => Stage.First<LevelResultsController>() != null);
         game.Frames(2);
         GameLoop.TellClosing();
         game.Restart(untilMenu: false);
         game.WaitForScene(Scenes.SCENECODE_ALLLEVELSCOMPLETE);
         CloseAndStart(); // up to the menu
-        Assert.Equal(105, Profile.LevelsCompleted);
+        Assert.Equal(LevelsContainer.LevelsCount, Profile.LevelsCompleted);
     }
 }

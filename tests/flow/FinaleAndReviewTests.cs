@@ -36,13 +36,13 @@ public sealed class FinaleAndReviewTests : IDisposable
     [Fact]
     public void Only_the_first_win_of_the_last_level_ends_in_fireworks()
     {
-        Boot(levelsCompleted: 104);
-        Assert.Equal(Scenes.SCENECODE_ALLLEVELSCOMPLETE, Win(105));
+        Boot(levelsCompleted: LevelsContainer.LevelsCount - 1);
+        Assert.Equal(Scenes.SCENECODE_ALLLEVELSCOMPLETE, Win(LevelsContainer.LevelsCount));
         var waiting = Stage.First<AllLevelsCompleteSceneController>()!.Fireworks.fireworksTimestamps;
         Assert.Equal(7, waiting.Count);
         game.RunUntil(() => waiting.Count == 0, atMost: 3);
         Assert.Equal(Scenes.SCENECODE_UPGRADES, LeaveBy("ContinueButton"));
-        Assert.Equal(Scenes.SCENECODE_UPGRADES, Win(105));
+        Assert.Equal(Scenes.SCENECODE_UPGRADES, Win(LevelsContainer.LevelsCount));
     }
 
     [Fact]

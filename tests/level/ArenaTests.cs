@@ -9,12 +9,13 @@ public sealed class ArenaTests : IDisposable
 
     static readonly char[] foes = [.. EditorChars.AllSpawnerChars, .. EditorChars.AllTurretChars, .. EditorChars.AllBossChars];
 
-    [Theory, InlineData(5), InlineData(30), InlineData(67), InlineData(104), InlineData(105)]
+    [Theory, InlineData(5), InlineData(30), InlineData(67), InlineData(LevelsContainer.LevelsCount - 1), InlineData(LevelsContainer.LevelsCount)]
     public void Boards_hold_the_foes_of_the_next_level_within_reach_but_not_near_the_start(int levelsCompleted)
     {
         game.Boot();
         (Profile.LevelsCompleted, App.gameplayMode) = (levelsCompleted, GameplayMode.ArenaLevel);
-        var roster = BoardCreator.GetCharsFromLevel(App.levelsContainer.GetLevelByIndex(Math.Min(levelsCompleted, 104)), foes).Order();
+        int next = Math.Min(levelsCompleted, LevelsContainer.LevelsCount - 1);
+        var roster = BoardCreator.GetCharsFromLevel(App.levelsContainer.GetLevelByIndex(next), foes).Order();
         int golden = 0, gates = 0;
         for (int i = 0; i < 30; i++)
         {

@@ -73,7 +73,7 @@ public sealed class CreditsTests : IDisposable
 
     [Theory]
     [InlineData("coins=-5 levelscompleted=-1", 0, 0, 0)]
-    [InlineData("coins=99999999999 coins=2000000000 coinpack5=0 levelscompleted=9999", Compensations.MostCoins, 105, 0)]
+    [InlineData("coins=99999999999 coins=2000000000 coinpack5=0 levelscompleted=9999", Compensations.MostCoins, LevelsContainer.LevelsCount, 0)]
     [InlineData("coinpack1=0 coinpack6=0 tank=1 setpis=3,1", 160000, 0, 3)]
     [InlineData("coins=5 setpis=3 coins=7", 5, 0, 0)]
     [InlineData("levelscompleted=4 coins=many levelscompleted=9", 0, 4, 0)]

@@ -71,12 +71,12 @@ public sealed class MenuTests : IDisposable
     // --- the choice of levels ---
 
     [Theory]
-    [InlineData(0, 1), InlineData(15, 2), InlineData(105, 7)]
+    [InlineData(0, 1), InlineData(15, 2), InlineData(LevelsContainer.LevelsCount, LevelsContainer.LevelsCount / 15)]
     public void The_choice_of_levels_opens_at_the_page_of_the_next_one(int levelsCompleted, int page)
     {
         Open(Scenes.SCENECODE_LEVELSELECTION, () => (Profile.LevelsCompleted, LevelSelectionMenuController.lastSelectedScreen) = (levelsCompleted, -1));
         Assert.Equal(page, Stage.First<ScrollView>()!.Page + 1);
-        Assert.Equal(levelsCompleted < 105, Stage.Find("LevelSelectButtonNew") != null);
+        Assert.Equal(levelsCompleted < LevelsContainer.LevelsCount, Stage.Find("LevelSelectButtonNew") != null);
         Assert.Equal([page - 1], LitDots());
         game.Click("PageBtn3");
         game.Run(1);

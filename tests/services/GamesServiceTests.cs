@@ -119,7 +119,8 @@ public sealed class GamesServiceTests : IDisposable
 
         (Profile.Money, Profile.LevelsCompleted, Profile.StaticMovementPadPositionX) = (5, 13, 77);
         Transfer("RestoreButton");
-        Assert.Equal(("12/105", "13/105"), (Stage.Find<Label>("iCloudLevelsCompletedText")!.Text, Stage.Find<Label>("LocalLevelsCompletedText")!.Text));
+        Assert.Equal(($"12/{LevelsContainer.LevelsCount}", $"13/{LevelsContainer.LevelsCount}"),
+            (Stage.Find<Label>("iCloudLevelsCompletedText")!.Text, Stage.Find<Label>("LocalLevelsCompletedText")!.Text));
         game.Read("MessageCloudLoadSuccess");
         game.Restart();
         Assert.Equal((1234, 12, 77), (Profile.Money, Profile.LevelsCompleted, Profile.StaticMovementPadPositionX));
