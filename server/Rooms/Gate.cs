@@ -144,9 +144,15 @@ public sealed class Gate(TimeProvider time, IDirectory directory, Regions region
     bool MayTry(Connection who, RoomRequest request)
     {
         if (request is { Op: Op.JoinRandom } or { Op: Op.Create, Name: "" }) return true;
-        if (expectedUntil.ContainsKey((who.Address, new(who.Version, request.Name))) || tries.Take(who.Address)) return true;
-        limits.Name(who.Address, "must wait: tries too many room numbers");
-        return false;
+        var room = new RoomKey(who.Version, request.Name);
+        if (expectedUntil.ContainsKey((who.Address, room))) return true;
+        if (!tries.Take(who.Address))
+        {
+            limits.Name(who.Address, "must wait: tries too many room numbers");
+            return false;
+        }
+        if (request.Op == Op.Join && rooms.ContainsKey(room)) tries.Take(who.Address, -1); // he knew it: a class may crowd before a full one
+        return true;
     }
 
     async Task FindRoom(Connection who, RoomRequest request)

@@ -253,15 +253,17 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void An_address_tries_only_so_many_names_on_all_its_connections_and_is_named_once()
+    public void An_address_guesses_only_so_many_names_on_all_its_connections_and_is_named_once()
     {
         var stranger = party.Network.From = IPAddress.Parse("127.0.0.9");
         foreach (int game in new[] { A, B }) diary.Connect(game);
         party.Network.From = IPAddress.Loopback;
         diary.Connect(C);
-        party.Do(C, _ => Netplay.Create("77", 3, listed: false));
+        party.Do(C, _ => Netplay.Create("77", 1, listed: false));
         diary.Expect(C, "made");
 
+        for (int i = 0; i < 150; i++) Netplay.Join("77");
+        diary.Expect(A, [.. Enumerable.Repeat("Full", 150)]);
         for (int i = 0; i < 50; i++) Netplay.Join($"{i}");
         for (int i = 0; i < 50; i++) Netplay.Create("77", 2, listed: false);
         diary.Expect(A, [.. Enumerable.Repeat("NoSuchRoom", 50), .. Enumerable.Repeat("NameTaken", 50)]);
@@ -280,7 +282,7 @@ public sealed class RoomTests : IDisposable
         diary.Expect(A, "NoSuchRoom");
         party.Game.Run(3);
         Netplay.Join("77");
-        diary.Expect(A, "joined");
+        diary.Expect(A, "Full");
     }
 
     [Fact]
