@@ -2,6 +2,7 @@ using System.Data.Common;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Npgsql;
+using SQLitePCL;
 
 namespace Bravura.Server;
 
@@ -67,8 +68,8 @@ public sealed class Database : IDisposable
     /// <summary>In words for whoever runs the server.</summary>
     public static string Explain(DbException failure) => failure switch
     {
-        SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } => "the disk is full",
-        SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB } => "the file server.db is damaged",
+        SqliteException { SqliteErrorCode: raw.SQLITE_FULL } => "the disk is full",
+        SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB } => "the file server.db is damaged",
         SqliteException => $"the file server.db cannot be used; its disk may be full or locked ({failure.Message})",
         PostgresException refusal => $"PostgreSQL says: {refusal.MessageText}",
         _ => $"PostgreSQL is out of reach ({failure.Message})",
@@ -90,6 +91,8 @@ public sealed class Database : IDisposable
             await using var whole = await db.BeginTransactionAsync();
             var result = await work(db, whole);
             await whole.CommitAsync();
+            // Folds the journal into server.db: a copy of that file has everything, and no old journal ruins a backup put in its place.
+            if (db is SqliteConnection file) raw.sqlite3_wal_checkpoint_v2(file.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
             return result;
         }
         finally

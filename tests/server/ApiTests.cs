@@ -224,6 +224,14 @@ public class ApiTests
     }
 
     [Fact]
+    public void While_the_server_runs_its_file_alone_has_everything()
+    {
+        using var server = new TestServer();
+        Wait(server.Levels.Add(new(Ann), "Ann", "Level", "data"));
+        Assert.Equal(0, new FileInfo(Path.Combine(server.Folder, "server.db-wal")).Length);
+    }
+
+    [Fact]
     public void A_server_killed_amid_uploads_has_every_level_that_got_an_id()
     {
         using var after = new TestServer();

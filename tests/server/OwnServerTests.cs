@@ -67,7 +67,7 @@ public sealed class OwnServerTests : IDisposable
     [Fact]
     public void Levels_in_a_games_folder_are_taken_over_but_replace_none()
     {
-        using TestServer first = new(), second = new(); // they run, so their levels are still in the journal
+        using TestServer first = new(), second = new();
         foreach (var (earlier, name) in new[] { (first, "First"), (second, "Second") })
         {
             Wait(earlier.Levels.Add(new(Admin), "Ann", name, "data"));
