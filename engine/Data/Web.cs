@@ -20,12 +20,23 @@ public static class Web
     /// <summary>It keeps cookies: the game server recognises the player by one.</summary>
     static HttpClient NewClient() => new(new SocketsHttpHandler
     {
-        AutomaticDecompression = DecompressionMethods.All, ConnectCallback = Connect,
+        AutomaticDecompression = DecompressionMethods.All, ConnectCallback = Connect, Proxy = new ProxyForFarServers(),
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(2), // after a change of network, old connections just swallow requests
     })
     {
         Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer,
     };
+
+    /// <summary>The system's proxy, but not for this machine and its network: that of a school or firm seldom leads back there.</summary>
+    sealed class ProxyForFarServers : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set { } }
+        public Uri? GetProxy(Uri server) => HttpClient.DefaultProxy.GetProxy(server);
+        public bool IsBypassed(Uri server) => HttpClient.DefaultProxy.IsBypassed(server) || IsNear(server.Host);
+
+        static bool IsNear(string host) => !host.Contains('.') // a name in this network, or IPv6
+            || IPAddress.TryParse(host, out var it) && it.GetAddressBytes() is [127 or 10, ..] or [172, >= 16 and < 32, ..] or [192, 168, ..];
+    }
 
     /// <summary>
     /// IPv4 first: there a friend's server listens. But some networks silently drop whatever goes to one kind of address, so the next

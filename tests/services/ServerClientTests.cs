@@ -67,6 +67,24 @@ public sealed class ServerClientTests : IDisposable
     }
 
     [Fact]
+    public void A_server_on_this_machine_is_not_asked_through_the_systems_proxy()
+    {
+        using var server = new TestServer();
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new System.Net.WebProxy("127.0.0.1:9"); // where nothing listens
+        try
+        {
+            game.UseServer(server.Address);
+            game.Boot();
+            Assert.Equal(2020, App.CurrentSessionServerDateTime?.Year);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    [Fact]
     public void The_handshake_is_tried_again_after_5_25_and_125_seconds_until_it_is_answered()
     {
         using var server = new TestServer();
