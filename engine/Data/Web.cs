@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Authentication;
 
 namespace Bravura.Engine;
 
@@ -111,7 +112,7 @@ public static class Web
         }
         catch (Exception e) // a wrong address, no network, a broken answer: the game hears of all of them alike
         {
-            if (e.InnerException is SocketException) HomeServer.TellSilence(server, "TCP");
+            if (e.InnerException is SocketException or AuthenticationException) HomeServer.TellSilence(server, $"TCP: {e.InnerException.Message}");
             return new(false, 0, "", e.Message);
         }
     }
