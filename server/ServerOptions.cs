@@ -17,7 +17,8 @@ public sealed class ServerOptions
           --other us=HOST:PORT      another region that games may choose; once for each
           --bench                   measures speed and ends
         BRAVURA_ADMINS=ID,ID        the players who may disable any level, delete any comment and grant compensations;
-                                    an id is the PID in the game's credits
+                                    an id is the PID in the game's credits. Their buttons for it show in ./play --dev,
+                                    once they have popped three tanks in its main menu
 
         On several machines, each with:
           --redis HOST:PORT         where they find each other
