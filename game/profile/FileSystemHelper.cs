@@ -36,7 +36,7 @@ public static class FileSystemHelper
     public static void NoteWhetherOld(string identificator, bool written)
     {
         if (written) Preferences.Remove(OldKey(identificator));
-        else Preferences.Set(OldKey(identificator), 1);
+        else if (DataFolder.Exists(identificator)) Preferences.Set(OldKey(identificator), 1); // not if the whole folder is out of reach
     }
 
     public static bool IsOld(string identificator) => Preferences.Has(OldKey(identificator));
