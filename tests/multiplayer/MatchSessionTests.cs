@@ -103,6 +103,21 @@ public class MatchSessionTests
         Assert.Equal(Localized("PlayerDisconnected", "{val}", leaver), party.Ask(3, _ => Stage.Find<Label>("LeaverText")!.Text));
     }
 
+    [Fact]
+    public void Kills_that_the_master_no_longer_hears_count_in_no_game()
+    {
+        using var party = new Party(3);
+        party.StartMatch(yard, seconds: 3);
+        party.Network.Delay = 100;
+        party.Game.RunUntil(() => Session!.GetMatchTimeLeft() < TimeSpan.FromSeconds(0.05));
+        Dies(party, victim: 2, killer: 1);
+        party.Game.RunUntil(() => !Netplay.InRoom);
+        party.Network.Delay = 85; // a frame less: the next master hears of this one in the frame in which he takes over
+        Dies(party, victim: 2, killer: 1);
+        party.RunUntilAll(_ => Stage.First<MatchResultsScoreboardController>() != null);
+        Assert.Equal([0, 0, 0], party.AskAll(_ => Stage.First<MatchResultsScoreboardController>()!.CurrentPlayersScore));
+    }
+
     [Theory]
     [InlineData(0, 0)]  // the master, before he has built anything
     [InlineData(0, 1)]  // before he has told what the spawners give

@@ -55,7 +55,8 @@ public partial class NetplayMultiplayerController
         if (Netplay.Players.FirstOrDefault(player => player.UserId == killerId) is not { } killer || !deaths.Take(victim)) return;
         Gameplay.GameplayTextMessagesController
             .ShowMessage(killer.Name, victim.Name, GameplayTextMessagesController.WeaponTypeToGameplayTextIconType(weapon));
-        if (Netplay.IsMaster && weapon != WeaponTypes.suicide && killer != victim) UpdateScore(killer, victim);
+        if (weapon == WeaponTypes.suicide || killer == victim) return;
+        if (Netplay.IsMaster && GetMatchTimeLeft() > TimeSpan.Zero) UpdateScore(killer, victim); // later, others may have their results
     }
 
     public void UpdateScore(RoomPlayer killerPlayer, RoomPlayer victimPlayer)
