@@ -103,6 +103,21 @@ public class MatchSessionTests
         Assert.Equal(Localized("PlayerDisconnected", "{val}", leaver), party.Ask(3, _ => Stage.Find<Label>("LeaverText")!.Text));
     }
 
+    /// <summary>As when his laptop is closed: the server sees him off only after ten seconds.</summary>
+    [Fact]
+    public void Kills_count_once_though_the_master_has_fallen_silent()
+    {
+        using var party = new Party(3);
+        party.StartMatch(yard);
+        Dies(party, victim: 2, killer: 1);
+        party.Game.Run(0.3f);
+        party.LinkOf(0).IsSilent = true;
+        Dies(party, victim: 2, killer: 1);
+        party.Game.RunUntil(() => party.Ask(1, _ => Netplay.IsMaster), atMost: 12);
+        party.Game.Run(0.3f);
+        Assert.All([1, 2], index => Assert.Equal([0, 2, 0], party.Ask(index, _ => Kills())));
+    }
+
     [Fact]
     public void Kills_that_the_master_no_longer_hears_count_in_no_game()
     {

@@ -41,6 +41,7 @@ public partial class NetplayMultiplayerController
     {
         if (!GameStarted) return;
         if (GetRoomProperty(RoomPropsKey_Score) == null) WriteFirstScore();
+        AddMissedKills();
         RoomBuilder.MakeWhatIsMissing();
         foreach (var spawner in Stage.All<MultiplayerSpecificItemSpawnerController>()) spawner.ProcessMasterClientSwitch();
         if (!MatchObjects.SceneIsReady) return;

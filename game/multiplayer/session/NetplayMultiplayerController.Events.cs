@@ -49,6 +49,9 @@ public partial class NetplayMultiplayerController
 
     // --- score ---
 
+    /// <summary>As every game counts them, by the ids of the killers.</summary>
+    readonly Dictionary<string, int> killsHeard = [];
+
     void HearOfDeath(string killerId, RoomPlayer victim, WeaponTypes weapon)
     {
         if (!GameStarted || weapon != WeaponTypes.suicide && Templates.GetWeaponTemplatePath(weapon) == "") return;
@@ -56,7 +59,17 @@ public partial class NetplayMultiplayerController
         Gameplay.GameplayTextMessagesController
             .ShowMessage(killer.Name, victim.Name, GameplayTextMessagesController.WeaponTypeToGameplayTextIconType(weapon));
         if (weapon == WeaponTypes.suicide || killer == victim) return;
+        killsHeard[killerId] = killsHeard.GetValueOrDefault(killerId) + 1;
         if (Netplay.IsMaster && GetMatchTimeLeft() > TimeSpan.Zero) UpdateScore(killer, victim); // later, others may have their results
+    }
+
+    /// <summary>For a new master: the last one may have fallen silent seconds before he was lost.</summary>
+    void AddMissedKills()
+    {
+        if (GetMatchTimeLeft() <= MastersGrace) return; // he may have ended the match: his results are without them
+        var table = ReadScore();
+        foreach (var record in table.ScoreRecords) record.Score = Math.Max(record.Score, killsHeard.GetValueOrDefault(record.PlayerId));
+        WriteScore(table);
     }
 
     public void UpdateScore(RoomPlayer killerPlayer, RoomPlayer victimPlayer)
