@@ -92,6 +92,16 @@ public class LobbyTests
     }
 
     [Fact]
+    public void An_open_battle_that_finds_no_server_says_so()
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        (App.gameplayMode, App._MultiplayerMode) = (GameplayMode.SkirmishLevel, MultiplayerMode.Global);
+        game.Load(Scenes.SCENECODE_GAMEPLAY);
+        game.RunUntil(() => Status() == Localized("CheckInternetConnection"));
+    }
+
+    [Fact]
     public void A_stranger_is_sent_neither_to_friends_nor_to_another_version()
     {
         using var party = new Party(3);

@@ -18,6 +18,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
     TimeSpan EnteredWaitingStateTS = Clock.Elapsed, joinedRoomAt;
     int EnteredWaitingStatePlayersCount = -1;
     bool TriedJoining;
+    int failures; // to connect, in a row
     SceneObject radar = null!, status = null!;
     Label roomName = null!;
     string shownStatus = "";
@@ -39,7 +40,8 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
 
     // --- finding a room: joining and making one take turns until one succeeds ---
 
-    void ProcessNetplayConnectionCallback(bool ok) => State = ok ? LobbyState.InitializingConnection : LobbyState.Started;
+    void ProcessNetplayConnectionCallback(bool ok) =>
+        (State, failures) = ok ? (LobbyState.InitializingConnection, 0) : (LobbyState.Started, failures + 1);
 
     void ProcessNetplayJoinRoomCallback(bool ok, short returnCode, string message) =>
         State = ok ? LobbyState.Connected : LobbyState.InitializingConnection;
@@ -64,7 +66,7 @@ public partial class MultiplayerFreeForAllLobbyController : Lobby
                 TriedJoining = false;
                 Countdown = null;
                 radar.Active = true;
-                Say(Localized(Netplay.ServerDiffers ? "MultiplayerSameVersion" : "OnlineConnecting"));
+                Say(Localized(Netplay.ServerDiffers ? "MultiplayerSameVersion" : failures > 1 ? "CheckInternetConnection" : "OnlineConnecting"));
                 Match.ProcessBasicInitAndConnectToNetplay();
                 break;
             case LobbyState.InitializingConnection when TriedJoining:
