@@ -11,7 +11,7 @@ public partial class MatchResultsScoreboardController
     static SceneObject Scoreboard() => new("MatchResultsScoreboard")
     {
         new Rect("all"), new Group(), new MatchResultsScoreboardController(),
-        Looks.Dim(alpha: 0.7f),
+        Looks.Rays(206), // hides the arena, which falls apart as the player leaves the room
         Looks.Image("Sun", new("C", 0, 206, 184, 184), "online-sun"),
         Looks.Image("Cup", new("C", 0, 252, 76, 76), "icon-trophy"),
         new SceneObject("Panel")
