@@ -174,6 +174,7 @@ public class PortalController : Component
 
     static void CarryPlayer()
     {
+        Player.TankTurret.Position = Player.TankBase.Position; // else it is seen at the other end for a frame
         Gameplay.cameraController.SetOnPlayerImmediately();
         Gameplay.cameraController.ShakeCamera(CameraController.SHAKE_EXTRAHARD);
         Gameplay.gameplayUIController.FlashScreen(force: false);

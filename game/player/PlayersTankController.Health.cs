@@ -114,7 +114,7 @@ public partial class PlayersTankController
         Sound.PlayEnemySpawnSound();
         PitfallAnimationController.RestoreSpriteRenderersAndColliders();
         SetAlpha(visibilityState); // it may be invisible
-        TankBase.Position = objectPositionsTracker.GetPrevPosition(2);
+        TankBase.Position = TankTurret.Position = objectPositionsTracker.GetPrevPosition(2); // else the turret is over the pit for a frame
         Effects.CreateSpawnerSpawnEffect(TankBase.Position);
     }
 
@@ -212,7 +212,7 @@ public partial class PlayersTankController
         RevivesLeft--;
         DropCurrentPath();
         Gameplay.touchesController.DropForceSelectedEntity();
-        TankBase.Position = position ?? objectPositionsTracker.GetPrevPosition(0);
+        TankBase.Position = TankTurret.Position = position ?? objectPositionsTracker.GetPrevPosition(0);
         if (position != null) Gameplay.cameraController.SetOnPlayerImmediately();
         hitPoints = hitPointsMax;
         LaserHazardController.TemporarilyDisableAllLaserHazards();

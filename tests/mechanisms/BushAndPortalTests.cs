@@ -56,6 +56,7 @@ public sealed class BushAndPortalTests : IDisposable
     public void A_portal_carries_the_tank_once_and_back_when_it_returns_and_enemies_too()
     {
         Start("999999999999", "94À000000À09", "900000000009", "999999999999");
+        game.AfterFrame = Workshop.CheckTurret;
         Hull.Position2D = Cell(2.6f, 2);
         game.RunUntil(() => Vector2.Distance(Hull.Position2D, Cell(9, 2)) < 0.1f, atMost: 5);
         game.Run(2);

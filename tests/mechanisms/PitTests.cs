@@ -20,6 +20,7 @@ public sealed class PitTests : IDisposable
     {
         hall.Put(PitfallChar, 12, 4);
         hall.Start(1, 4);
+        game.AfterFrame = Workshop.CheckTurret;
         for (int i = 0; i < 20; i++) Player.UpgradeTankSpeed();
         Controls.SetKey(Key.D, down: true);
         game.RunUntil(() => Player.PitfallAnimationController.AnimationInProgress);

@@ -44,6 +44,9 @@ public sealed class Workshop(HeadlessGame game, int columns = 16, int rows = 10)
     char At(int column, int row) => cells.GetValueOrDefault((column, row),
         column == 0 || row == 0 || column == columns - 1 || row == rows - 1 ? IndestructableWallChar : ClearChar);
 
+    /// <summary>For <see cref="HeadlessGame.AfterFrame"/>: the player's turret stands on its hull, wherever that has been put.</summary>
+    public static void CheckTurret() => Assert.Equal(0, Vector2.Distance(Player.TankTurret.Position2D, Player.TankBase.Position2D), 0.1f);
+
     public static DestructableObstacleController Obstacle(char item, float column, float row) =>
         LevelItems.Of(item)!.Spawn(Cell(column, row).AtZ(0)).Need<DestructableObstacleController>();
 
