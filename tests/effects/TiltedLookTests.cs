@@ -48,14 +48,13 @@ public class TiltedLookTests
         game.Load(Scenes.SCENECODE_GAMELOADING);
         Reach(game, Scenes.SCENECODE_GRAPHICSMODESELECTION);
         var picture = Stage.Find<Picture>(card)!;
-        var own = picture.Sprite;
 
         game.Click(card);
-        List<bool> white = [picture.Sprite != own];
+        List<bool> white = [picture.Flash > 0];
         game.Tap(Screen.Size - picture.Rect.ScreenPosition with { Y = Screen.Height / 2 }); // the other one, too late
         while (picture.IsAlive())
         {
-            if (white[^1] != (picture.Sprite != own)) white.Add(!white[^1]);
+            if (white[^1] != (picture.Flash > 0)) white.Add(!white[^1]);
             game.Frames(1);
         }
         Assert.Equal([true, false, true, false, true], white);

@@ -5,11 +5,10 @@ public class GraphicsModeSelectionSceneController : Component
 {
     const int Flips = 5;
     const float FlipTime = 0.06f; // seconds
+    const float Whiteness = 0.75f;
     const string UnansweredKey = "lookNotChosen";
-    static readonly Color flashTint = new(0.9f, 0.9f, 0.9f);
 
     Picture? imageToFlash;
-    Sprite? orignalSprite;
     double? selectionTime; // of the last flip
     int flipsCount;
 
@@ -26,7 +25,6 @@ public class GraphicsModeSelectionSceneController : Component
     void ProcessModeSelection(string button, bool tilted)
     {
         imageToFlash = Owner.Need<Picture>(button);
-        orignalSprite = imageToFlash.Sprite;
         Profile.PerspectiveModeEnabled = tilted;
         Preferences.Remove(UnansweredKey);
         App.SaveGame(); // the main menu does not save when it first opens
@@ -37,8 +35,7 @@ public class GraphicsModeSelectionSceneController : Component
 
     void FlipSprite()
     {
-        bool white = imageToFlash!.Sprite == orignalSprite;
-        (imageToFlash.Sprite, imageToFlash.Tint) = white ? (App.Sprites.WhitePix._Sprite, flashTint) : (orignalSprite, Color.White);
+        imageToFlash!.Flash = Whiteness - imageToFlash.Flash;
         selectionTime = Clock.UnscaledTime;
         flipsCount++;
     }
