@@ -62,7 +62,7 @@ public partial class GameplayCommons
         loadingCover.Need<Label>("TipText").Alpha = 1;
         var mascot = loadingCover.Need<Picture>("TankmanImage");
         mascot.Enabled = !LevelResultsController.REMOVE_TANKMAN;
-        mascot.Alpha = Mode == GameplayMode.TutorialLevel ? 0 : 1;
+        mascot.Alpha = loadingCover.Need<Picture>("TipBubble").Alpha = Mode == GameplayMode.TutorialLevel ? 0 : 1;
     }
 
     /// <summary>The loading picture, the mascot and the tip drop away one after the other.</summary>
@@ -70,7 +70,8 @@ public partial class GameplayCommons
     {
         if (loadingCover == null) return;
         Drop("LoadingImage", 0);
-        if (Mode != GameplayMode.TutorialLevel) Drop("TankmanImage", 0.2f);
+        Drop("TankmanImage", 0.2f);
+        Drop("TipBubble", 0.4f);
         Drop("TipText", 0.4f).Then(loadingCover.Destroy);
 
         Tween Drop(string part, float delay)

@@ -237,13 +237,13 @@ public sealed class LevelTests : IDisposable
     {
         game.Boot();
         var cover = new SceneObject("PauseItems") { new Rect("all") };
-        foreach (var part in (string[])["LoadingImage", "TankmanImage"]) cover.Add(new SceneObject(part) { new Rect(), new Picture() });
+        foreach (var part in (string[])["LoadingImage", "TankmanImage", "TipBubble"]) cover.Add(new SceneObject(part) { new Rect(), new Picture() });
         cover.Add(new SceneObject("TipText") { new Rect(), new Label() });
         App.SetLoadingGO(cover);
         game.StartLevel(untilBuilt: false);
         game.Run(0.3f);
         float Alpha(string part) => Stage.Find(part)!.Need<Widget>().Alpha;
-        Assert.True(Alpha("LoadingImage") < Alpha("TankmanImage") && Alpha("TankmanImage") < 1 && Alpha("TipText") == 1);
+        Assert.True(Alpha("LoadingImage") < Alpha("TankmanImage") && Alpha("TankmanImage") < 1 && (Alpha("TipBubble"), Alpha("TipText")) == (1, 1));
         game.Run(0.7f);
         Assert.Null(Stage.Find("PauseItems"));
     }

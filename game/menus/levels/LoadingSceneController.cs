@@ -48,8 +48,11 @@ public class LoadingSceneController : Component
         else SinkAndGrow(loadingImage.Rect);
 
         TankmanImage = Owner.Need<Picture>("TankmanImage");
-        TankmanImage.Alpha = 0;
-        if (Mode != GameplayMode.TutorialLevel) TankmanImage.FadeTo(1, 0.25f).Delay(0.25f);
+        foreach (var part in (Picture[])[TankmanImage, Owner.Need<Picture>("TipBubble")])
+        {
+            part.Alpha = 0;
+            if (Mode != GameplayMode.TutorialLevel) part.FadeTo(1, 0.25f).Delay(0.25f);
+        }
 
         InitializePhrase();
         var tip = Owner.Need<Label>("TipText");
@@ -123,6 +126,7 @@ public class LoadingSceneController : Component
             {
                 new Rect("all"),
                 Looks.Image("LoadingImage", new("C", 30, 71, 620, 330), "loading"),
+                Looks.Image("TipBubble", new("C", -10, -160, 710, 260), "mascot-bubble"), // leaves with its text, after the mascot
                 Looks.Image("TankmanImage", new("C", -10, -160, 710, 260), "mascot-tip"),
                 Looks.Text("TipText", new("C", 98, -189, 440, 116), 22, weight: TextWeight.Bold),
             },
