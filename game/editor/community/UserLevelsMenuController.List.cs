@@ -58,6 +58,7 @@ public partial class UserLevelsMenuController
             if (listType == LevelListType.Favorites)
             {
                 AddRows(userLevelsSaveData.FavoriteLevels);
+                if (rows is []) TellHowToFill("NoFavoritesText");
                 ScrollToTop();
                 return true;
             }
@@ -126,10 +127,16 @@ public partial class UserLevelsMenuController
     {
         var levels = Json.TryReadWhole<List<UserLevelInfo>>(request.ResponseText);
         theEnd |= levels is not { Count: >= PAGE_SIZE };
-        if (levels is [] && rows is [] && CurrentLevelListType == LevelListType.My) Owner.Need("NoOwnLevelsText").Active = true;
+        if (levels is [] && rows is []) TellHowToFill("NoOwnLevelsText");
         List<UserLevelInfo> page = [.. (levels ?? []).Take(request.PageSize)];
         foreach (var level in page) level.CutNames();
         AddRows(page);
+    }
+
+    void TellHowToFill(string key)
+    {
+        Owner.Need("NoOwnLevelsText").Active = true;
+        Owner.Write("NoOwnLevelsText", Localized(key));
     }
 
     void ClearList(LevelListType listType)
@@ -139,7 +146,7 @@ public partial class UserLevelsMenuController
         CurrentLevelListType = listType;
         pageIndex = 0;
         theEnd = false;
-        LoadingSign.Active = false;
+        LoadingSign.Active = Owner.Need("NoOwnLevelsText").Active = false;
     }
 
     void AddRows(List<UserLevelInfo> levels)

@@ -27,7 +27,7 @@ public partial class UserLevelsMenuController
                     new SceneObject("LevelsListScrollViewContent", scale: ListScale) { new Rect("T/T", 0, 0, 520, 0), new Group() },
                 },
             },
-            Looks.Text("NoOwnLevelsText", new("C", 100, 0, 420, 180), 32, "NoOwnLevelsText", TextWeight.Bold, alignX: -1).With(
+            Looks.Text("NoOwnLevelsText", new("C", 100, 0, 420, 180), 32, weight: TextWeight.Bold, alignX: -1).With(
                 Looks.Decor("Mascot", new("L", -130, 0, 200, 242), "mascot")),
             // The spinner blocks all taps in its parent. In a place of its own it leaves the back button free.
             new SceneObject("SpinnerPlace") { new Rect("C", 0, 0, 740, 350) },

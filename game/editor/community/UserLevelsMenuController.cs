@@ -72,7 +72,6 @@ public partial class UserLevelsMenuController : Component
         var period = Owner.Need<Group>("PeriodSelector");
         period.BlocksTaps = LevelLists.Of(listType).HasPeriods;
         period.Alpha = period.BlocksTaps ? 1 : 0;
-        Owner.Need("NoOwnLevelsText").Active = false;
         if (button == null) return;
 
         foreach (var tab in TabBar.Children)

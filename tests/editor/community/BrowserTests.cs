@@ -160,6 +160,7 @@ public sealed class BrowserTests : IDisposable
         game.Click("AddRemoveFavoritesButton");
         desk.ClosePopup();
         Assert.Empty(desk.Rows);
+        Assert.Equal(Localized("NoFavoritesText"), Stage.Find<Label>("NoOwnLevelsText")?.Text);
         Assert.Empty(FileSystemHelper.LoadData<UserLevelsSaveData>(FileSystemHelper.identificator_userlevels)!.FavoriteLevels);
     }
 
