@@ -86,14 +86,13 @@ public partial class LevelResultsController
     void LikeButtonClick()
     {
         Sound.PlayButtonClickSound();
-        likeButton.Owner.Need<Button>().ClearClicks(); // once
         if (!int.TryParse(LevelEditorController.LoadedCustomLevelID, out int level)) return;
 
-        var canvas = Canvas.Main!;
-        canvas.TakesTaps = false; // until the answer, which always comes
+        var locker = InputLockerController.SpawnLocker(showSpinner: true); // until the answer, which always comes
         AsyncRestCaller.LikeLevel(level, answer =>
         {
-            canvas.TakesTaps = true;
+            locker.DestroyLocker();
+            if (answer.Success) Spend(likeButton, "icon-like"); // else the player may try again
             if (answer.Status != 0) DebugHelper.Log(answer.Text);
             Screens.Tell(answer.Status switch
             {
@@ -109,13 +108,20 @@ public partial class LevelResultsController
         Sound.PlayButtonClickSound();
         Screens.Ask("ConfirmLevelReport", () =>
         {
-            reportButton.Owner.Need<Button>().ClearClicks();
+            Spend(reportButton, "icon-flag");
             if (!int.TryParse(LevelEditorController.LoadedCustomLevelID, out int level)) return;
             AsyncRestCaller.ReportLevel(level, answer =>
             {
                 if (answer.Success) Screens.Tell("ThanksForLevelReport");
             });
         });
+    }
+
+    /// <summary>It works only once.</summary>
+    static void Spend(Picture button, string icon)
+    {
+        button.Sprite = Sprite.Need($"ui-button-round/faded + {icon}");
+        button.Owner.Need<Button>().ClearClicks();
     }
 
     [Template("Templates/UI/LevelResultsController")]

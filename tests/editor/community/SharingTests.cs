@@ -80,6 +80,13 @@ public sealed class SharingTests : IDisposable
         desk.DriveRightAndWin();
         Assert.Equal((1, 1, 1), Counts);
         Assert.Empty(desk.Asked("track_level"));
+
+        server.Stop();
+        game.Click("LikeButton");
+        game.Read("APIErrorMessage");
+        server.Start();
+        game.Click("LikeButton"); // can be tried again
+        game.Read("SuccessfulVoteMsg");
     }
 
     [Fact]
