@@ -80,7 +80,7 @@ public class ListSelectorController : Component
     static SceneObject ListSelector() => new("ListSelector")
     {
         new Rect("all"), new Group(), new ListSelectorController(),
-        Looks.Dim(alpha: 0.88f),
+        Looks.Dim(alpha: 0.96f),
         new SceneObject("QuestionAnswersScrollView")
         {
             new Rect("all") { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(600, 0) }, new ScrollView(), new Mask(),
