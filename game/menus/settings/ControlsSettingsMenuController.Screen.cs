@@ -31,6 +31,7 @@ public partial class ControlsSettingsMenuController
         Looks.Text("AutoAimDescription", new("C/L", 124, -26, 230, 24), 18, "SettingsAutoaimOffCoinsPercentage",
             TextWeight.Medium, Looks.Gold, alignX: -1),
         Looks.Check("ShowGamepadsButton", new("C", 85, -70), "ControlsShowSticks"),
+        ThumbsOnly(new("C/L", 124, -99, 230, 22), alignX: -1),
         Looks.Check("LockCenterButton", new("C", 85, -134), "ControlsHoldCentre"),
         ThumbsOnly(new("C/L", 124, -163, 230, 22), alignX: -1),
         Looks.Ok(new("C", 0, -248)),
