@@ -107,7 +107,7 @@ public sealed class OwnLevelsTests : IDisposable
         Assert.Equal([true, false, false], editorLevelsSaveData.EditorLevels.Select(level => level.LevelItems != null));
 
         game.Tap(Stage.All<EditorLevelsListItemController>()[1].Owner.Need<Rect>("DeleteButton").ScreenPosition);
-        desk.Answer("YesButton");
+        Assert.Contains("\"recent\"", desk.Answer("YesButton"));
         desk.Restart();
         Assert.Equal(["older", "old"], Names);
     }

@@ -10,7 +10,8 @@ public class LevelsListItemController : Component
     {
         Rect.Position = Rect.Position with { Y = yPos };
         Owner.Bind(() => browser.ProcessLevelItemClick(UserLevelInfo));
-        if (allowDeletion || Profile.EnableDM) Owner.Bind("DeleteButton", () => Screens.Ask("LevelDeleteConfirmation", ConfirmLevelDelete));
+        if (allowDeletion || Profile.EnableDM) Owner.Bind("DeleteButton", () => App.MessagesController.ShowConfirmationDialog(
+            $"{Localized("LevelDeleteConfirmation")}\n{Owner.Need<Label>("LevelItemText").Text}\nid: {UserLevelInfo.id}", ConfirmLevelDelete));
         else Owner.Need("DeleteButton").Destroy();
     }
 
@@ -23,10 +24,10 @@ public class LevelsListItemController : Component
     void ConfirmLevelDelete()
     {
         Sound.PlayButtonClickSound();
-        var locker = FadeOutLockerController.AddLocker(Screens.Root);
+        var locker = InputLockerController.SpawnLocker(showSpinner: true);
         AsyncRestCaller.MarkLevelInappropriate($"{UserLevelInfo.id}", answer =>
         {
-            locker.Destroy();
+            locker.DestroyLocker();
             if (!answer.Success)
             {
                 Screens.Tell("APIErrorMessage");

@@ -19,7 +19,8 @@ public class EditorLevelsListItemController : ScrollViewItem
             SaveCurrentLevelsList();
         };
         Owner.Arm("EditButton", () => Edit(level), Feel.Still);
-        Owner.Arm("DeleteButton", () => Screens.Ask("LevelDeleteConfirmation", () => Delete(level)), Feel.Still);
+        Owner.Arm("DeleteButton", () => App.MessagesController.ShowConfirmationDialog(
+            $"{Localized("LevelDeleteConfirmation")}\n\"{level.Name?.CutTo(60)}\"", () => Delete(level)), Feel.Still);
     }
 
     [Template("Templates/UI/EditorLevelsScene/EditorLevelsListItem")]

@@ -223,7 +223,7 @@ public sealed class BrowserTests : IDisposable
         desk.Search("1");
         desk.ClosePopup();
         game.Click("DeleteButton");
-        new EditorDesk(game).Answer("YesButton");
+        Assert.EndsWith("\"Level 2\" - Ann\nid: 2", new EditorDesk(game).Answer("YesButton"));
         desk.WaitForList();
         Assert.Equal(["\"Level 1\" - Ann"], desk.RowTexts);
         Assert.Equal(UserLevelsMenuController.LevelListType.My, desk.Browser.CurrentLevelListType);
