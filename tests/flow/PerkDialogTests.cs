@@ -25,6 +25,8 @@ public sealed class PerkDialogTests : IDisposable
         Open();
         int perks = Profile.Perks;
         var rotators = Stage.All<PerksRotatorController>().ToList();
+        game.Tap(rotators[0].Owner.Need<Rect>().ScreenPosition);
+        Assert.NotEqual(1, Stage.Find("SelectPerkButton")!.Scale); // the way to a perk draws the eye
         game.Click("SelectPerkButton");
         game.Run(0.5f);
         game.Tap(rotators[0].Owner.Need<Rect>().ScreenPosition); // too early

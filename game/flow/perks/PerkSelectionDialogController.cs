@@ -58,7 +58,11 @@ public class PerkSelectionDialogController : Component
         var starting = Enum.GetValues<PerksState.PerkType>();
         Dice.Shuffle(starting);
         perksRotatorControllers = Owner.GetAllBelow<PerksRotatorController>();
-        foreach (var (i, rotator) in perksRotatorControllers.Index()) rotator.Init(offered[i], starting[i], this);
+        foreach (var (i, rotator) in perksRotatorControllers.Index())
+        {
+            rotator.Init(offered[i], starting[i], this);
+            rotator.Owner.Bind(() => (SelectPerkButton.Active ? SelectPerkButton : WatchAdButton).Answer()); // the reels must spin first
+        }
     }
 
     protected override void Update()
@@ -81,6 +85,7 @@ public class PerkSelectionDialogController : Component
         }
         foreach (var (i, rotator) in perksRotatorControllers.Index())
         {
+            rotator.DisableListener();
             rotator.Owner.Need<Rect>().MoveYTo(0, 0.33f).Delay(0.1f).Ease(Ease.InOutCubic);
             After(0.2f + 0.15f * i, rotator.StartRotation, unscaled: true);
         }
