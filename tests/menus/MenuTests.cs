@@ -394,4 +394,17 @@ public sealed class MenuTests : IDisposable
         game.Run(1);
         Assert.Equal("The disk is full", game.ReadMessage());
     }
+
+    [Theory]
+    [InlineData("PrizeButton"), InlineData("RewadButtonUpg"), InlineData("ShopButton")]
+    public void A_locked_tile_shakes_but_stays_in_its_place_however_quick_the_clicks(string button)
+    {
+        Open(Scenes.SCENECODE_UPGRADES, () => { });
+        var tile = Stage.Find<Rect>(button)!;
+        var place = tile.Position;
+        for (int i = 0; i < 5; i++) game.Click(button);
+        Assert.NotEqual(place, tile.Position);
+        game.Run(0.2f);
+        Assert.Equal(place, tile.Position);
+    }
 }

@@ -90,6 +90,15 @@ public static class Screens
         Sound.PlayButtonClickSound();
     }
 
+    /// <summary>The answer of a button that is locked or used up. It shakes too: the sound may be off.</summary>
+    public static void Refuse(this SceneObject button)
+    {
+        Sound.PlayNotAvailableSound();
+        var place = button.Need<Rect>();
+        Tween.KillAll(place, complete: true); // else quick clicks would leave it elsewhere
+        place.Shake(0.1f, 15);
+    }
+
     /// <summary>These buttons do nothing any more: their dialog is closing.</summary>
     public static void Disarm(this SceneObject screen, params ReadOnlySpan<string> buttons)
     {

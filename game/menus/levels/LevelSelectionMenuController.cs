@@ -89,7 +89,7 @@ public partial class LevelSelectionMenuController : Component
                 var icon = Templates.levelLockedIconTemplate.Spawn(button);
                 icon.Need<Rect>().Position = new(-3, 3);
                 icon.LocalScale = new(0.8f, 0.85f, 1);
-                button.Bind(() => LockedLevelButtonClick(button));
+                button.Bind(button.Refuse);
             }
             else
             {
@@ -180,12 +180,6 @@ public partial class LevelSelectionMenuController : Component
         Sound.PlayLevelSelectSound();
         Sound.FadeOutMusic();
         PlayAdSceneController.ChangeSceneTo(Scenes.SCENECODE_LOADING, throughAd);
-    }
-
-    static void LockedLevelButtonClick(SceneObject btn)
-    {
-        Sound.PlayNotAvailableSound();
-        btn.Need<Rect>().Shake(0.1f, 15);
     }
 
     void RememberLastSelectedScreen() => lastSelectedScreen = scrollSnap.Page + 1;

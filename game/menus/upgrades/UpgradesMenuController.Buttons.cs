@@ -167,7 +167,7 @@ public partial class UpgradesMenuController
         bool isWeapon = buttonNamesToWeaponTypes.TryGetValue(button.Name, out var weapon);
         if (upgrade.Complete || isWeapon && PlayerBalance.LockedWeaponTypes.Contains(weapon))
         {
-            Sound.PlayNotAvailableSound();
+            button.Refuse();
             return;
         }
         Sound.PlayButtonClickSound();

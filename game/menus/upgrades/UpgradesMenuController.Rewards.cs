@@ -17,7 +17,7 @@ public partial class UpgradesMenuController
     static TimeSpan TimeLeftForPrize => GlobalBalance.GetTimeLeftForPrize(initialCheck: true);
     static bool PrizeReady => TimeLeftForPrize <= TimeSpan.Zero;
 
-    static void Lock(SceneObject tile) => tile.Need<Picture>().Sprite = Sprite.Need("tile-locked");
+    static void Lock(SceneObject tile) => tile.Bind(tile.Refuse).Need<Picture>().Sprite = Sprite.Need("tile-locked");
 
     void BindRewards()
     {
@@ -25,8 +25,8 @@ public partial class UpgradesMenuController
         RewadButtonUpg = Owner.Need("RewadButtonUpg");
         PromoButton = Owner.Need("PromoButton");
         PrizeButton.Need("FlareSliderEffect").Active = false;
-        PrizeButton.Bind(PrizeButtonClick);
-        if (!PrizeUnlocked) Lock(PrizeButton);
+        if (PrizeUnlocked) PrizeButton.Bind(PrizeButtonClick);
+        else Lock(PrizeButton);
         PromoButton.Arm(ProcessPromoButtonClick, Feel.Dent);
 
         RewadButtonUpg.Active = App.AdsProcessor!.AdsSystemRequirementsMet;
@@ -73,9 +73,9 @@ public partial class UpgradesMenuController
 
     void PrizeButtonClick()
     {
-        if (!PrizeUnlocked || !PrizeReady)
+        if (!PrizeReady)
         {
-            Sound.PlayNotAvailableSound();
+            PrizeButton.Refuse();
             return;
         }
         ControlsAnimator.PressControl(PrizeButton);

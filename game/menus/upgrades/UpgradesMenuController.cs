@@ -75,11 +75,7 @@ public partial class UpgradesMenuController : Component
         Leads("AchievementsButton", Scenes.SCENECODE_ACHIEVEMENTS);
         Owner.Need("ExclamationImage").Active = ShopMenuController.IsOpen && App.InappPromoEnabled;
         if (ShopMenuController.IsOpen) Leads("ShopButton", Scenes.GetShopSceneName);
-        else
-        {
-            Lock(Owner.Need("ShopButton"));
-            Owner.Bind("ShopButton", Sound.PlayNotAvailableSound);
-        }
+        else Lock(Owner.Need("ShopButton"));
         Owner.Arm("TankColorButton", ProcessTankColorButtonClick, Feel.Dent);
         Owner.Arm("GamesButton", () => SocialWorker.DoOrSignIn(SocialWorker.ShowLeaderboards), Feel.Still);
 
