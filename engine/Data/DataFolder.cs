@@ -58,7 +58,7 @@ public static class DataFolder
                 Access = FileAccess.Write,
                 Share = FileShare.None,
                 BufferSize = 0,
-                PreallocationSize = content.Length, // else a full disk keeps a part, in the room that the next file needs
+                PreallocationSize = content.Length, // so that a full disk keeps no part
             }))
             {
                 stream.Write(content);
@@ -70,6 +70,7 @@ public static class DataFolder
         catch (Exception e) when (IsTrouble(e))
         {
             Log.Info($"Cannot write {whole}: {e.Message}");
+            Discard(unfinished); // a quota or a network folder may have kept a part of it, in the room that the next file needs
             return false;
         }
     }
@@ -91,6 +92,15 @@ public static class DataFolder
         {
             Log.Info($"Cannot set {In(file)} aside: {e.Message}");
         }
+    }
+
+    static void Discard(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception e) when (IsTrouble(e)) { }
     }
 
     static bool IsTrouble(Exception e) => e is IOException or UnauthorizedAccessException;

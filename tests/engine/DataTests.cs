@@ -41,6 +41,7 @@ public class DataTests
 
         Directory.CreateDirectory(DataFolder.In("save")); // nothing can be renamed to this
         Assert.False(DataFolder.Write("save", "x"));
+        Assert.False(DataFolder.Exists("save.new")); // within a quota, it would take the room of the next file
     }
 
     [Theory]
