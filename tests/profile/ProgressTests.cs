@@ -33,6 +33,29 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void The_perks_and_the_easing_of_each_day_stay_though_he_only_looks_at_the_main_menu()
+    {
+        App.SaveGame();
+        var (perks, difficulty) = (player.Perks, player.ProgressIndicator);
+        for (int day = 1; day <= 2; day++)
+        {
+            game.Skip(TimeSpan.FromDays(1));
+            game.Restart();
+            Assert.Equal((perks + day * PerksState.PerksPerDay, difficulty - day * 4), (Profile.Perks, Profile.ProgressIndicator));
+        }
+    }
+
+    [Fact]
+    public void Whoever_starts_on_a_new_day_learns_that_the_disk_is_full()
+    {
+        App.SaveGame();
+        Directory.CreateDirectory(DataFolder.In("kvsd.dat.new"));
+        game.Skip(TimeSpan.FromDays(1));
+        game.Restart();
+        game.RunUntil(() => SimpleUIMessageController.Active);
+    }
+
+    [Fact]
     public void A_statistic_counts_for_the_player_the_level_and_his_achievements()
     {
         var level = BeginLevel();
@@ -81,7 +104,8 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((new(LittleTarget.TargetTypes.DestroySpawners, 1), 0),
             (player.LittleTargetsTracker.CurrentTarget, player.LittleTargetsTracker.CurrentTargetValue));
         Assert.InRange(player.LittleTargetsTracker.CurrentLittleTargetCoinsBonus, 133, 166);
-        Assert.Equal(new(LittleTarget.TargetTypes.CollectCoins, 90), player.LittleTargetsTracker.GetLittleTargetForIndex(14));
+        int thirdRound = 2 * Enum.GetValues<LittleTarget.TargetTypes>().Length;
+        Assert.Equal(new(LittleTarget.TargetTypes.CollectCoins, 90), player.LittleTargetsTracker.GetLittleTargetForIndex(thirdRound));
         Assert.False(player.LittleTargetsTracker.ProcessAfterLevelCheck());
     }
 

@@ -24,7 +24,7 @@ public class LoadCompletedSceneController : Component
         else App.RemoteConfigProvider.ProcessFailsafeLoad();
         if (TankGame.StartsWithSwitches) LevelsContainer.useOldLevels = false;
         if (TankGame.TiltedAtStart is { } tilted) Profile.PerspectiveModeEnabled = tilted && !DebugFlags.disable3D;
-        if (App.FirstGameLaunch) App.SaveGame(); // with the starting values of the player's group, in case he closes the game at once
+        App.SaveGame(); // a new player's starting values, the day's perks and what was eased after a pause, in case he closes the game at once
         bool asksForLook = (App.FirstGameLaunch || GraphicsModeSelectionSceneController.IsUnanswered)
             && ShowGraphicsModeSelectionMenu && TankGame.TiltedAtStart == null;
         if (TankGame.LevelToStart is { } level)
