@@ -17,6 +17,7 @@ public partial class GlobalCommons
     TimeSpan lastTimeAutosaved = Clock.Elapsed;
     int trackedTimePlayed; // seconds
     bool shownFailedSavegameMessage;
+    byte[]? knownFile; // the saved game's file as this run last read or wrote it
 
     public static string SaveDataPath => Path.Combine(DataFolder.Path, SaveFile);
     public static int TotalSecondsPlaying => instance.globalGameStats.RealTimeSpentSec + (int)Clock.UnscaledTime;
@@ -37,12 +38,13 @@ public partial class GlobalCommons
     public void SaveGame()
     {
         DebugHelper.Log("trying to save game");
+        TakeOverForeignProgress();
         TrackTimePlayed();
         globalGameStats.SaveFileCounter++;
         byte[] savegame = SavegameFormat.Write(GetSavegameData());
         bool written = DataFolder.Write(SaveFile, savegame);
+        if (written) knownFile = savegame;
         DebugHelper.Log(written ? "successful save through fs" : "fs save failed");
-        FileSystemHelper.NoteWhetherOld(SaveFile, written);
         Preferences.Set(PREFSTORE_SAVE_STRING, Convert.ToBase64String(savegame));
         padCentersKeeper?.NoteWindow();
         DebugHelper.Log(Preferences.Save() ? "save through pp succeeded" : "save through pp failed");
@@ -52,17 +54,30 @@ public partial class GlobalCommons
         MessagesController.ShowNews(Localized("SavegameFailed")); // not over a fight
     }
 
-    record StoredCopy(Action SetAside, SavegameData? Savegame = null, DateTime SaveTime = default, int Number = 0, int Odd = 0, bool IsOld = false);
+    /// <summary>
+    /// While the game runs, another file may take the place of its own: with a memory stick or network folder that was not there at the
+    /// start, or from another computer on which the game is open too. If it holds more progress, the game goes on from there.
+    /// Of equal ones its own stays, whatever else has changed.
+    /// </summary>
+    void TakeOverForeignProgress()
+    {
+        if (DataFolder.LeaveUntouched || DataFolder.Read(SaveFile) is not { } file || file.AsSpan().SequenceEqual(knownFile)) return;
+        if (Open("fs", () => file, () => { }).Savegame is { } other && other.Progress.CompareTo(GetSavegameData().Progress) > 0)
+            ProceedWithGameLoad(other, cloudLoading: !FirstGameLaunch);
+    }
 
-    /// <summary>Takes the later copy that can be read. A damaged one is set aside, else the next save would overwrite it.</summary>
+    record StoredCopy(Action SetAside, SavegameData? Savegame = null, (int Levels, long Worth) Progress = default,
+        int Number = 0, DateTime SaveTime = default, int Odd = 0);
+
+    /// <summary>Takes the copy with more progress, of equal ones the later. A damaged one is set aside, else the next save would overwrite it.</summary>
     public void LoadGame()
     {
         DebugHelper.Log($"trying to load game: {SaveDataPath}");
         List<StoredCopy> copies = [];
         if (DataFolder.Exists(SaveFile))
         {
-            var file = Open("fs", () => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile));
-            copies.Add(file with { IsOld = FileSystemHelper.IsOld(SaveFile) });
+            knownFile = DataFolder.Read(SaveFile);
+            copies.Add(Open("fs", () => knownFile!, () => DataFolder.SetAside(SaveFile)));
         }
         else DebugHelper.Log("load through fs failed - save file does not exist");
         if (Preferences.Has(PREFSTORE_SAVE_STRING))
@@ -73,9 +88,10 @@ public partial class GlobalCommons
 
         bool loaded = false;
         if (copies.Exists(copy => copy.Savegame != null)) DebugHelper.Log("loading game data");
-        var latestFirst = copies.OrderBy(copy => copy.IsOld) // old ones last, even if their time is later because the clock was set back
-            .ThenByDescending(copy => copy.SaveTime).ThenByDescending(copy => copy.Number).ThenBy(copy => copy.Odd);
-        foreach (var copy in latestFirst)
+        var bestFirst = copies.OrderByDescending(copy => copy.Progress) // a run that could not reach the folder may have noted a new player's game
+            .ThenByDescending(copy => copy.Number) // before the time: the clock may have been set back
+            .ThenByDescending(copy => copy.SaveTime).ThenBy(copy => copy.Odd);
+        foreach (var copy in bestFirst)
         {
             if (copy.Savegame != null && (loaded || ProceedWithGameLoad(copy.Savegame, cloudLoading: false))) loaded = true;
             else copy.SetAside();
@@ -90,7 +106,7 @@ public partial class GlobalCommons
         try
         {
             var savegame = SavegameFormat.Read(read());
-            var copy = new StoredCopy(setAside, savegame, savegame.SaveTime, savegame.SaveFileCounter, savegame.CountOddCharacters());
+            var copy = new StoredCopy(setAside, savegame, savegame.Progress, savegame.SaveFileCounter, savegame.SaveTime, savegame.CountOddCharacters());
             DebugHelper.Log($"load through {store} succeeded");
             return copy;
         }
@@ -151,8 +167,8 @@ public partial class GlobalCommons
     void ProcessCloudSaveGetCallback(SavegameData? savegameData)
     {
         if (savegameData == null || savegameData.GameVersion > globalGameStats.GameVersion) return;
-        // Whoever has won all levels still earns coins: between equals, the time played decides.
-        if ((savegameData.LevelsCompleted, savegameData.SecondsPlayed).CompareTo((globalGameStats.LevelsCompleted, TotalSecondsPlaying)) > 0) return;
+        // Whoever has won all levels still earns coins. The time decides last: it also passes in a menu that stays open over night.
+        if ((savegameData.Progress, savegameData.SecondsPlayed).CompareTo((GetSavegameData().Progress, TotalSecondsPlaying)) > 0) return;
         CloudSavegameManager!.SaveGame(written: SuccessfulCloudAutosaveAnimation.Show);
     }
 }

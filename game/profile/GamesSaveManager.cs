@@ -61,7 +61,7 @@ public class GamesSaveManager(SocialWorker social) : CloudSaveManager
         {
             var savegame = SavegameFormat.Read(Convert.FromBase64String(Encoding.UTF8.GetString(bytes)));
             // Fails here, not later, if one that the callers read is damaged.
-            _ = (savegame.Money, savegame.LevelsCompleted, savegame.SaveTime, savegame.SecondsPlayed, savegame.GameVersion);
+            _ = (savegame.Progress, savegame.SaveTime, savegame.SecondsPlayed, savegame.GameVersion);
             return savegame;
         }
         catch (Exception e) // a damaged copy may fail in any way

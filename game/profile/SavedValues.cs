@@ -120,7 +120,7 @@ static class SavedValues
     {
         saved.CheckKeys();
         bool editing = LevelEditorController.LevelToWorkWith != null;
-        var values = All.Where(value => !fromCloud || value.Belongs == To.Player || value.Belongs == To.Editor && !editing);
+        var values = All.Where(value => value.Belongs switch { To.Device => !fromCloud, To.Editor => !editing, _ => true });
         var changes = values.Select(value => value.Read(saved)).ToList(); // all of them before the first one is made
         foreach (var change in changes) change(player);
 

@@ -21,6 +21,10 @@ public class SavegameData(Dictionary<string, string> data)
 
     public int Money => Read<int>("money");
     public int LevelsCompleted => Read<int>("levelsCompleted");
+    /// <summary>The levels won, then the coins together with what the upgrades have cost: playing on never makes it less.</summary>
+    public (int Levels, long Worth) Progress => (LevelsCompleted, Money
+        + Read<int[]>("weaponsLevels").Zip(PlayerBalance.WeaponsUpgradesCost, Paid).Sum()
+        + Paid(Read<int>("tankSpeedLevel"), PlayerBalance.speedUpgradeCost) + Paid(Read<int>("tankArmorLevel"), PlayerBalance.armorUpgradeCost));
     public int SecondsPlayed => Read("RealTimeSpentSec", 0);
     public int GameVersion => Read("GameVersion", 0);
     public int SaveFileCounter => Read("SaveFileCounter", 0);
@@ -73,6 +77,8 @@ public class SavegameData(Dictionary<string, string> data)
         else if (typeof(T) == typeof(DateTime?)) data[EncryptString.Encrypt(key)] = EncryptString.Encrypt(NoDate);
         // Other values are left out when there is none.
     }
+
+    static long Paid(int level, int[] prices) => prices.Take(level).Sum(price => (long)price);
 
     static string? Text(object? value) => value switch
     {

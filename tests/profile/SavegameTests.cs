@@ -167,6 +167,52 @@ public sealed class SavegameTests : IDisposable
         Assert.Equal(300, Start().Money);
     }
 
+    /// <summary>With a memory stick that was not there at the start, or from another computer through a synchronised folder.</summary>
+    [Theory, InlineData(300, 300), InlineData(50, 100)]
+    public void Of_a_saved_game_that_comes_while_the_game_runs_and_its_own_the_one_with_more_progress_stays(int coins, int kept)
+    {
+        Start();
+        Save(money: coins);
+        byte[] foreign = DataFolder.Read(File)!;
+        DataFolder.Reset();
+        Start();
+        DataFolder.Write(File, foreign);
+        Save(money: 100);
+        Assert.Equal(kept, Profile.Money);
+        Assert.Equal(kept, Start().Money);
+    }
+
+    [Fact]
+    public void Perks_stay_though_the_same_game_was_open_longer_on_another_computer()
+    {
+        Start();
+        Save(money: 100);
+        Profile.RealTimeSpentSec = 40000;
+        byte[] other = SavegameFormat.Write(App.GetSavegameData());
+        Start().Perks = 9;
+        Save(money: 100);
+        DataFolder.Write(File, other);
+        Save(money: 100);
+        Assert.Equal(9, Start().Perks);
+    }
+
+    [Fact]
+    public void The_game_in_a_folder_that_was_out_of_reach_is_not_lost_to_the_new_one_of_that_run()
+    {
+        Start();
+        Save(money: 100);
+        string folder = DataFolder.Path, away = folder + ".away";
+        Directory.Move(folder, away);
+        System.IO.File.WriteAllText(folder, "in the way");
+        Start();
+        App.SaveGame();
+        System.IO.File.Delete(folder);
+        Directory.Move(away, folder);
+        Preferences.Set("anything", 1); // saves all of them, also their copy of the new game
+        Preferences.Save();
+        Assert.Equal(100, Start().Money);
+    }
+
     [Fact]
     public void A_cloud_copy_brings_progress_but_not_another_devices_settings()
     {

@@ -177,7 +177,7 @@ public sealed class GamesServiceTests : IDisposable
 
         Profile.LevelsCompleted = 7;
         Transfer("RestoreButton");
-        Assert.Equal(copy switch { "none" => "empty", "garbage" or "without coins" => "?", _ => "0" }, Stage.Find<Label>("iCloudCoinsText")!.Text);
+        Assert.Equal(copy switch { "none" => "empty", "newer" => "0", _ => "?" }, Stage.Find<Label>("iCloudCoinsText")!.Text);
         game.Read("MessageCloudLoadFailed");
         Assert.Equal(7, Profile.LevelsCompleted);
         Assert.NotNull(Stage.Find("ICloudMenu"));
@@ -224,16 +224,20 @@ public sealed class GamesServiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 3, 0, 1, true), InlineData(true, 3, 3600, 1, false), InlineData(true, 4, 0, 1, false), InlineData(true, 3, 0, 2, false)]
-    [InlineData(false, 3, 0, 1, false)]
+    [InlineData(true, 3, 0, 0, 1, true), InlineData(true, 3, 0, 3600, 1, false), InlineData(true, 3, 10, 0, 1, false)]
+    [InlineData(true, 3, -10, 3600, 1, true)] // left open in a menu
+    [InlineData(true, 4, -10, 0, 1, false), InlineData(true, 3, 0, 0, 2, false), InlineData(false, 3, 0, 0, 1, false)]
     public void The_cloud_autosave_can_be_off_never_replaces_more_progress_and_shows_its_sign_when_done(
-        bool on, int levelsInCloud, int secondsPlayedMore, int gameVersion, bool overwrites)
+        bool on, int levelsInCloud, int coinsMore, int secondsPlayedMore, int gameVersion, bool overwrites)
     {
         SignIn();
+        int price = PlayerBalance.WeaponsUpgradesCost[0][1];
         (Profile.LevelsCompleted, Profile.RealTimeSpentSec, Profile.GameVersion) = (levelsInCloud, secondsPlayedMore, gameVersion);
+        Profile.Money = price + coinsMore + 10;
         DataFolder.Write(Slot, App.GetSavegameDataString());
         (Profile.LevelsCompleted, Profile.RealTimeSpentSec, Profile.GameVersion) = (3, 0, 1);
-        (Profile.Money, Profile.AutosaveEnabled) = (42, on);
+        (Profile.Money, Profile.WeaponsLevels[0]) = (10, 2); // what was bought counts as much as the coins for it
+        Profile.AutosaveEnabled = on;
         Clock.Wall = new FrameTime(new DateTimeOffset(Clock.Now).AddHours(1));
 
         App.ProcessCloudAutosave();
@@ -243,7 +247,7 @@ public sealed class GamesServiceTests : IDisposable
             Assert.Equal(Cloud.saveSuccessful, Stage.First<SuccessfulCloudAutosaveAnimation>() != null);
         }
         var copy = SavegameFormat.Read(Convert.FromBase64String(Encoding.UTF8.GetString(DataFolder.Read(Slot)!)));
-        Assert.Equal(overwrites, copy.Money == 42);
+        Assert.Equal(overwrites, copy.Money == 10);
     }
 
     [Theory]
