@@ -86,6 +86,18 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void The_choice_of_levels_shows_what_was_won_meanwhile_on_another_computer()
+    {
+        Open(Scenes.SCENECODE_LEVELSELECTION, () =>
+        {
+            Profile.LevelsCompleted = 9;
+            DataFolder.Write("kvsd.dat", SavegameFormat.Write(App.GetSavegameData()));
+            Profile.LevelsCompleted = 5;
+        });
+        Assert.Equal(10, Stage.Find("LevelSelectButtonNew")!.Need<LevelNumComponent>().LevelNumber);
+    }
+
+    [Fact]
     public void The_message_about_new_editor_parts_waits_for_the_one_about_the_arena()
     {
         Open(Scenes.SCENECODE_LEVELSELECTION,

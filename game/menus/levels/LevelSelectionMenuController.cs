@@ -24,6 +24,10 @@ public partial class LevelSelectionMenuController : Component
 
     protected override void Started()
     {
+        TellOnce(ref Profile.ArenaUnlockedMessagePending, Templates.ArenaModeUnlockedMessage);
+        TellOnce(ref Profile.SurvivalUnlockedMessagePending, Templates.SurvivalModeUnlockedMessage);
+        App.SaveGame(); // before the levels are shown: it may bring some that were won on another computer
+
         newLevelItemShakeTimestamp = Clock.PhysicsTime;
         if (lastSelectedScreen == -1) lastSelectedScreen = Profile.LevelsCompleted / levelsPerScreen + 1;
         lastSelectedScreen = Math.Min(lastSelectedScreen, levelPagesCount);
@@ -41,10 +45,6 @@ public partial class LevelSelectionMenuController : Component
         Sound.ToggleMusic(SoundManager.MusicType.MenusMusic);
         scrollSnap.GoToPage(lastSelectedScreen - 1, atOnce: true);
         InitializePageIndicators();
-
-        TellOnce(ref Profile.ArenaUnlockedMessagePending, Templates.ArenaModeUnlockedMessage);
-        TellOnce(ref Profile.SurvivalUnlockedMessagePending, Templates.SurvivalModeUnlockedMessage);
-        App.SaveGame();
     }
 
     /// <summary>Waits until the player has closed the message about a newly unlocked mode.</summary>
