@@ -17,7 +17,7 @@ public partial class GlobalCommons
     TimeSpan lastTimeAutosaved = Clock.Elapsed;
     int trackedTimePlayed; // seconds
     bool shownFailedSavegameMessage;
-    byte[]? knownFile; // the saved game's file as this run last read or wrote it
+    byte[]? knownFile; // the saved game's file as this run last wrote it, or as it was before a restore
 
     public static string SaveDataPath => Path.Combine(DataFolder.Path, SaveFile);
     public static int TotalSecondsPlaying => instance.globalGameStats.RealTimeSpentSec + (int)Clock.UnscaledTime;
@@ -75,10 +75,7 @@ public partial class GlobalCommons
         DebugHelper.Log($"trying to load game: {SaveDataPath}");
         List<StoredCopy> copies = [];
         if (DataFolder.Exists(SaveFile))
-        {
-            knownFile = DataFolder.Read(SaveFile);
-            copies.Add(Open("fs", () => knownFile!, () => DataFolder.SetAside(SaveFile)));
-        }
+            copies.Add(Open("fs", () => DataFolder.Read(SaveFile)!, () => DataFolder.SetAside(SaveFile)));
         else DebugHelper.Log("load through fs failed - save file does not exist");
         if (Preferences.Has(PREFSTORE_SAVE_STRING))
             copies.Add(Open("pp", () => Convert.FromBase64String(Preferences.GetText(PREFSTORE_SAVE_STRING)),
@@ -88,7 +85,8 @@ public partial class GlobalCommons
 
         bool loaded = false;
         if (copies.Exists(copy => copy.Savegame != null)) DebugHelper.Log("loading game data");
-        var bestFirst = copies.OrderByDescending(copy => copy.Progress) // a run that could not reach the folder may have noted a new player's game
+        var bestFirst = copies
+            .OrderByDescending(copy => copy.Progress) // a run that could not reach the folder may have left a new player's game
             .ThenByDescending(copy => copy.Number) // before the time: the clock may have been set back
             .ThenByDescending(copy => copy.SaveTime).ThenBy(copy => copy.Odd);
         foreach (var copy in bestFirst)
@@ -125,6 +123,7 @@ public partial class GlobalCommons
             if (cloudLoading && savegameData.GameVersion > globalGameStats.GameVersion) return false;
             SavedValues.Load(savegameData, globalGameStats, cloudLoading);
             if (!cloudLoading) timespanSinceLastSave = Clock.Now - savegameData.SaveTime;
+            else knownFile = DataFolder.Read(SaveFile); // replaced by what the player restores, even if that holds less progress
             trackedTimePlayed = globalGameStats.RealTimeSpentSec;
             return true;
         }

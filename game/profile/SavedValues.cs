@@ -129,7 +129,7 @@ static class SavedValues
         player.UseOldLevelResultsMenu = true;
     }
 
-    /// <summary>A saved game from the cloud leaves alone what belongs to the device, and a level that is being edited.</summary>
+    /// <summary>A saved game from elsewhere leaves alone what belongs to the device. None replaces a level that is being edited.</summary>
     enum To { Player, Device, Editor }
 
     /// <summary>Reading gives the change to make, so that it can wait until everything else is read.</summary>

@@ -118,6 +118,7 @@ public sealed class GamesServiceTests : IDisposable
         Assert.True(Profile.DidSaveToCloud);
 
         (Profile.Money, Profile.LevelsCompleted, Profile.StaticMovementPadPositionX) = (5, 13, 77);
+        DataFolder.Write("kvsd.dat", SavegameFormat.Write(App.GetSavegameData())); // from another computer, where the game is open too
         Transfer("RestoreButton");
         Assert.Equal(($"12/{LevelsContainer.LevelsCount}", $"13/{LevelsContainer.LevelsCount}"),
             (Stage.Find<Label>("iCloudLevelsCompletedText")!.Text, Stage.Find<Label>("LocalLevelsCompletedText")!.Text));
