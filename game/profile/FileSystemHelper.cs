@@ -33,13 +33,13 @@ public static class FileSystemHelper
     }
 
     /// <summary>Remembers a file that could not be written: it is older than its copy among the preferences.</summary>
-    public static void NoteWhetherOld(string identificator, bool written)
+    static void NoteWhetherOld(string identificator, bool written)
     {
         if (written) Preferences.Remove(OldKey(identificator));
         else if (DataFolder.Exists(identificator)) Preferences.Set(OldKey(identificator), 1); // not if the whole folder is out of reach
     }
 
-    public static bool IsOld(string identificator) => Preferences.Has(OldKey(identificator));
+    static bool IsOld(string identificator) => Preferences.Has(OldKey(identificator));
 
     static string OldKey(string identificator) => identificator + ".old";
 
