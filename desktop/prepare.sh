@@ -41,21 +41,27 @@ need_system() {
         fonts-nanum=/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf "$@"
 }
 
-# Builds a project if a file outside the second argument's folder has changed since the last time. Shows only errors of the compiler's output.
+# Builds a project if something outside the second argument's folder has changed since the last time. Shows only errors of the compiler's output.
 build() {
-    local project=$1 stamp="$1/obj/built" log
+    local project=$1 stamp="$1/obj/built" log it
     command -v dotnet > /dev/null || { echo "Please install the .NET 10 SDK first." >&2; exit 1; }
-    if [ -e "$stamp" ] && [ -z "$(find . \( -name .git -o -name bin -o -name obj -o -name out -o -path "${2:-}" \) -prune -o -newer "$stamp" -print -quit)" ]; then return 0; fi
+    # A server's log or a picture that lies beside the folders is no source.
+    local sources=(find */ *.props \( -name bin -o -name obj -o -name out -o -path "${2:-}" \) -prune -o)
+    # An unpacked update has the dates of its release, by which neither we nor the compiler would notice it. Its files may be another user's.
+    "${sources[@]}" -type f -cnewer "$stamp" ! -newer "$stamp" -exec touch {} + 2> /dev/null || true
+    if [ -e "$stamp" ] && [ -z "$("${sources[@]}" -newer "$stamp" -print -quit)" ]; then return 0; fi
     if [ ! -w "$project" ]; then echo "It must be built, but you cannot write to $PWD: let its owner run ./${0##*/} there first." >&2; exit 1; fi
     if [ -d game/bin ]; then echo "Building..."
     else echo "Building for the first time, with all music and sounds. That takes about half a minute; later starts are quick."; fi
-    mkdir -p server/bin server/obj # the game would make them later, and a new folder looks like a change
+    for it in */*.csproj */*/*.csproj; do mkdir -p "${it%/*}"/{bin,obj}; done # made later, they would look like a change
+    touch "$stamp.begun"
     log=$(mktemp)
     if ! dotnet build "$project" -c Release -v q --nologo > "$log" 2>&1; then
-        grep -E 'error' "$log" | sed -E 's#https?://[^ ]*#(address)#g' | sort -u | head -30 >&2
+        { grep -E 'error' "$log" || cat "$log"; } | sed -E 's#https?://[^ ]*#(address)#g' | sort -u | head -30 >&2
         rm "$log"
         exit 1
     fi
     rm "$log"
-    touch "$stamp"
+    touch -r "$stamp.begun" "$stamp"
+    "${sources[@]}" -type f -newer "$stamp" -exec touch {} + || true # saved too late for this build: the next one must notice
 }
