@@ -10,14 +10,15 @@ static class FolderLock
     /// <summary>False if another game has the folder. True if it cannot be written: then no work can be lost in it.</summary>
     public static bool Take()
     {
-        try
+        foreach (var access in (FileAccess[])[FileAccess.ReadWrite, FileAccess.Read]) // another user's lock can only be read
         {
-            held = FileLock.TryTake(DataFolder.In("game.lock"));
-            return held != null;
+            try
+            {
+                held = FileLock.TryTake(DataFolder.In("game.lock"), access);
+                return held != null;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return true;
-        }
+        return true;
     }
 }

@@ -31,8 +31,8 @@ static class Program
         DataFolder.LeaveUntouched = !options.IsPlayed;
         if (options.IsPlayed && !FolderLock.Take())
         {
-            Refusal.Tell($"The game is already running with the data folder {Path.GetFullPath(DataFolder.Path)}. "
-                + "A second window needs a folder of its own: --data FOLDER");
+            Refusal.Tell($"The game is already running with the data folder {Path.GetFullPath(DataFolder.Path)}, "
+                + "perhaps for another user or on another computer. A second window needs a folder of its own: --data FOLDER");
             return 1;
         }
 

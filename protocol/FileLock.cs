@@ -6,12 +6,12 @@ public static class FileLock
     const int HeldOnLinux = 11, HeldOnMac = 35, HeldOnWindows = unchecked((int)0x80070020);
 
     /// <summary>None if somebody else holds it. Throws if the file cannot be made.</summary>
-    public static FileStream? TryTake(string file)
+    public static FileStream? TryTake(string file, FileAccess access = FileAccess.ReadWrite)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         try
         {
-            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new(file, FileMode.OpenOrCreate, access, FileShare.None);
         }
         catch (IOException e) when (e.HResult is HeldOnLinux or HeldOnMac or HeldOnWindows)
         {
