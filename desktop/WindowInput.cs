@@ -73,19 +73,22 @@ static class WindowInput
             else Raylib.ShowCursor();
         }
         var (left, right) = QuickClicks.Count();
-        if (WasMissed(MouseButton.Left, ref missedLeftClicks, left)) Controls.SetPointer(at, down: true);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) missedLeftClicks--;
+        if (Raylib.IsMouseButtonPressed(MouseButton.Right)) missedRightClicks--;
+        // X11 counts the buttons as they lie on the mouse. If a left-hander has swapped them, one seems missed and the other pressed too often.
+        bool sure = missedLeftClicks >= 0 && missedRightClicks >= 0 && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
+        if (WasMissed(ref missedLeftClicks, left) && sure) Controls.SetPointer(at, down: true);
         Controls.SetPointer(at, Raylib.IsMouseButtonDown(MouseButton.Left));
-        if (WasMissed(MouseButton.Right, ref missedRightClicks, right)) Controls.SetKey(Key.RightMouse, down: true);
+        if (WasMissed(ref missedRightClicks, right) && sure) Controls.SetKey(Key.RightMouse, down: true);
         Controls.SetKey(Key.RightMouse, Raylib.IsMouseButtonDown(MouseButton.Right));
     }
 
     /// <summary>New clicks are judged at the next look, when the window library has certainly heard of them too.</summary>
-    static bool WasMissed(MouseButton button, ref int missed, int newClicks)
+    static bool WasMissed(ref int missed, int newClicks)
     {
-        if (Raylib.IsMouseButtonPressed(button)) missed--;
         bool any = missed > 0;
         missed = Math.Clamp(missed, -1, 0) + newClicks;
-        return any && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
+        return any;
     }
 
     /// <summary>For a key that went down since the last look: it may be up again already.</summary>
