@@ -42,6 +42,7 @@ static class InputMethod
         if (IsLetter(key))
         {
             if (Controls.Held(Key.Control) || Raylib.IsKeyDown(KeyboardKey.LeftAlt)) return false; // the right one types letters such as @
+            if (Letters == 0 && key is (KeyboardKey.Space or KeyboardKey.Grave)) return false; // they begin no word, but may switch the alphabet
             pending.Add(key);
             answered = false;
             return false;
