@@ -103,6 +103,29 @@ public class SticksTests
         Assert.False(Hub.ShootTouchController.TouchActive);
     }
 
+    [Theory, InlineData(40, 670), InlineData(600, 400)] // on the upper buttons, and beside the tank
+    public void Mouse_and_keys_reach_fixed_sticks_wherever_they_stand(int x, int y)
+    {
+        using var game = new HeadlessGame();
+        game.Boot();
+        Profile.UseStaticControls = true;
+        new PadCenters(new(x, y), new(Screen.Width - x, y), Screen.Size).Store();
+        Begin(game);
+        game.Run(3); // the display comes in
+        Controls.SetKey(Key.D, down: true);
+        Controls.SetPointer(new(640, 100), down: true);
+        for (int pauses = 0; pauses < 2; pauses++)
+        {
+            game.Frames(2);
+            Assert.Equal(1, Hub.MovementVector.X, 0.001f);
+            Assert.Equal(-1, Hub.ShootingVector.Unit().Y, 0.1f);
+            Assert.True(Hub.ShootTouchController!.TouchActive);
+            Gameplay.TogglePause();
+            game.Frames(5);
+            Gameplay.TogglePause();
+        }
+    }
+
     [Fact]
     public void Held_on_the_tank_the_mouse_lets_the_gun_aim_by_itself_until_it_moves()
     {

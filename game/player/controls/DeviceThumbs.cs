@@ -85,9 +85,9 @@ public class DeviceThumbs(TouchesController hub)
         }
         if (thumb.RestsAt == null || stick.TouchID != thumb.Id) // a pause took the stick away, or it did not answer yet
         {
-            thumb.RestsAt = (stick as StationeryAnalogTouchController)?.Center ?? FindRestingPlace(side);
-            if (thumb.RestsAt == null) return;
-            thumb.Position = thumb.RestsAt.Value;
+            if (FindRestingPlace(side) is not { } free) return;
+            thumb.Position = free; // a fixed stick may stand on a button or on the tank, where no touch reaches it
+            thumb.RestsAt = (stick as StationeryAnalogTouchController)?.Center ?? free;
             Tell(thumb, TouchPhase.Began);
         }
         thumb.Position = thumb.RestsAt.Value + way;
