@@ -292,7 +292,7 @@ public sealed class EditingTests : IDisposable
         game.Run(0.6f);
         game.Click("Spawner3");
         game.Click("Wall"); // too late: the first choice counts
-        game.Run(0.9f);
+        game.Run(0.5f); // the palette still fades
         desk.Tap(6, 6);
         Assert.Equal(Spawner3Char, desk[6, 6]);
     }

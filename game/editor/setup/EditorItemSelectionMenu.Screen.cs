@@ -13,7 +13,7 @@ public partial class EditorItemSelectionMenu
     [Template("Templates/UI/Editor/EditorItemSelectionMenu")]
     static SceneObject Palette() => new("EditorItemSelectionMenu")
     {
-        new Rect("all"), new EditorItemSelectionMenu(),
+        new Rect("all"), new Group(), new EditorItemSelectionMenu(),
         // Fade the group, not the picture: the box and the back button go with it.
         new SceneObject("ScaledBG")
         {

@@ -6,7 +6,7 @@ namespace Bravura.Game;
 public partial class EditorItemSelectionMenu : Component
 {
     const int ButtonsInARow = 11;
-    const float SlotDelay = 0.003f, TabPull = 5;
+    const float SlotDelay = 0.003f, TabPull = 5, DoubleClickTime = 0.4f;
 
     // From which items level on a part is offered: "Boss7" and other numbered foes from 7, these from the number given, all others always.
     static readonly string[] numberedKinds = ["Spawner", "Turret", "Boss", "EnemySimpleTank"];
@@ -115,7 +115,7 @@ public partial class EditorItemSelectionMenu : Component
 
     public void FadeIn()
     {
-        Owner.Active = true;
+        Owner.Active = Owner.Need<Group>().BlocksTaps = true;
         isLocked = false;
         Fade(Owner.Need<Group>("ScaledBG"), 1, 0.1f);
         Fade(Owner.Need<Label>("HeaderText"), 1, 0.1f);
@@ -128,6 +128,7 @@ public partial class EditorItemSelectionMenu : Component
     {
         if (isLocked) return;
         isLocked = true;
+        After(DoubleClickTime, () => Owner.Need<Group>().BlocksTaps = false); // the level behind it can be seen, and be built
         float delay = FadeOutItems(chosen, destroy: false);
         foreach (int page in Pages) Fade(TabOf(page).Need<Group>(), 0, 0.1f);
         foreach (var (name, _, _) in pageTexts) Fade(Owner.Need<Label>(name), 0, 0.1f);
