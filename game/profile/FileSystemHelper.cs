@@ -10,6 +10,8 @@ public static class FileSystemHelper
 {
     public const string identificator_editorlevels = "lvls.dat", identificator_userlevels = "uvls.dat", identificator_userratings = "rts.dat";
 
+    static readonly HashSet<string> missing = []; // files that were not there when they were loaded, and not saved since
+
     /// <summary>False if the file could not be written.</summary>
     public static bool SaveData<T>(T data, string identificator)
     {
@@ -32,11 +34,18 @@ public static class FileSystemHelper
             : LoadFile<T>(identificator) ?? LoadPreference<T>(identificator);
     }
 
-    /// <summary>Remembers a file that could not be written: it is older than its copy among the preferences.</summary>
+    /// <summary>
+    /// Remembers a file that could not be written: it is older than its copy among the preferences. But one that was missing from the start
+    /// may lie in a folder out of reach, with content that the copy lacks.
+    /// </summary>
     static void NoteWhetherOld(string identificator, bool written)
     {
-        if (written) Preferences.Remove(OldKey(identificator));
-        else if (DataFolder.Exists(identificator)) Preferences.Set(OldKey(identificator), 1); // not if the whole folder is out of reach
+        if (written)
+        {
+            missing.Remove(identificator);
+            Preferences.Remove(OldKey(identificator));
+        }
+        else if (!missing.Contains(identificator)) Preferences.Set(OldKey(identificator), 1);
     }
 
     static bool IsOld(string identificator) => Preferences.Has(OldKey(identificator));
@@ -55,6 +64,7 @@ public static class FileSystemHelper
     {
         if (!DataFolder.Exists(identificator))
         {
+            missing.Add(identificator);
             DebugHelper.Log("load through fs failed - file does not exist");
             return null;
         }

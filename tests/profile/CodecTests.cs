@@ -65,17 +65,20 @@ public class CodecTests
         FileSystemHelper.SaveData(new Notes(["three"]), Name); // the file still says two
         Assert.Equal(["three"], Load());
 
-        string folder = DataFolder.Path, away = folder + ".away"; // as a memory stick that is missing at the start and comes later
+        string folder = DataFolder.Path, away = folder + ".away"; // as a memory stick that is pulled out and comes back
         Directory.Delete(DataFolder.In(Name + ".new"));
         FileSystemHelper.SaveData(new Notes(["four"]), Name);
-        Directory.Move(folder, away);
-        File.WriteAllText(folder, "in the way");
-        Preferences.Reset();
-        FileSystemHelper.SaveData(new Notes(["five"]), Name);
-        File.Delete(folder);
-        Directory.Move(away, folder);
-        Preferences.Save();
-        Assert.Equal(["four"], Load());
+        foreach (var (awayAtStart, kept) in ((bool, string)[])[(false, "five"), (true, "four")])
+        {
+            Directory.Move(folder, away);
+            File.WriteAllText(folder, "in the way");
+            if (awayAtStart) Assert.Null(Load());
+            FileSystemHelper.SaveData(new Notes(["five"]), Name);
+            File.Delete(folder);
+            Directory.Move(away, folder);
+            Preferences.Save();
+            Assert.Equal([kept], Load());
+        }
     }
 
     [Fact]
