@@ -24,7 +24,7 @@ public class LevelsListItemController : Component
     void ConfirmLevelDelete()
     {
         Sound.PlayButtonClickSound();
-        var locker = InputLockerController.SpawnLocker(showSpinner: true);
+        var locker = InputLockerController.SpawnLocker(coverAlpha: 0.4f, showSpinner: true);
         AsyncRestCaller.MarkLevelInappropriate($"{UserLevelInfo.id}", answer =>
         {
             locker.DestroyLocker();

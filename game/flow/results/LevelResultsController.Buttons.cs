@@ -88,7 +88,7 @@ public partial class LevelResultsController
         Sound.PlayButtonClickSound();
         if (!int.TryParse(LevelEditorController.LoadedCustomLevelID, out int level)) return;
 
-        var locker = InputLockerController.SpawnLocker(showSpinner: true); // until the answer, which always comes
+        var locker = InputLockerController.SpawnLocker(coverAlpha: 0.4f, showSpinner: true); // until the answer, which always comes
         AsyncRestCaller.LikeLevel(level, answer =>
         {
             locker.DestroyLocker();
