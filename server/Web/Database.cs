@@ -11,6 +11,7 @@ public sealed class Database : IDisposable
 {
     readonly DbDataSource source;
     readonly SemaphoreSlim? writer; // SQLite takes one at a time, and lets the others sleep for far too long
+    int writes; // under way, or waiting
 
     Database(DbDataSource source, SemaphoreSlim? writer, string firstOfAll, string countedKey)
     {
@@ -84,6 +85,7 @@ public sealed class Database : IDisposable
     /// <summary>All of it or nothing. When this returns, it is on the disk.</summary>
     public async Task<T> Write<T>(Func<DbConnection, DbTransaction, Task<T>> work)
     {
+        Interlocked.Increment(ref writes);
         if (writer != null) await writer.WaitAsync();
         try
         {
@@ -92,11 +94,14 @@ public sealed class Database : IDisposable
             var result = await work(db, whole);
             await whole.CommitAsync();
             // Folds the journal into server.db: a copy of that file has everything, and no old journal ruins a backup put in its place.
-            if (db is SqliteConnection file) raw.sqlite3_wal_checkpoint_v2(file.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
+            // A slow disk needs longer for this than for the write itself: when a whole class writes at once, only the last write does it.
+            if (db is SqliteConnection file && writes == 1)
+                raw.sqlite3_wal_checkpoint_v2(file.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
             return result;
         }
         finally
         {
+            Interlocked.Decrement(ref writes);
             writer?.Release();
         }
     }

@@ -227,7 +227,7 @@ public class ApiTests
     public void While_the_server_runs_its_file_alone_has_everything()
     {
         using var server = new TestServer();
-        Wait(server.Levels.Add(new(Ann), "Ann", "Level", "data"));
+        Parallel.For(0, 30, _ => Wait(server.Levels.Add(new(Ann), "Ann", "Level", "data")));
         Assert.Equal(0, new FileInfo(Path.Combine(server.Folder, "server.db-wal")).Length);
     }
 
