@@ -76,7 +76,7 @@ static class WindowInput
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) missedLeftClicks--;
         if (Raylib.IsMouseButtonPressed(MouseButton.Right)) missedRightClicks--;
         // X11 counts the buttons as they lie on the mouse. If a left-hander has swapped them, one seems missed and the other pressed too often.
-        bool sure = missedLeftClicks >= 0 && missedRightClicks >= 0 && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
+        bool sure = missedLeftClicks + left >= 0 && missedRightClicks + right >= 0 && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
         if (WasMissed(ref missedLeftClicks, left) && sure) Controls.SetPointer(at, down: true);
         Controls.SetPointer(at, Raylib.IsMouseButtonDown(MouseButton.Left));
         if (WasMissed(ref missedRightClicks, right) && sure) Controls.SetKey(Key.RightMouse, down: true);
