@@ -7,7 +7,7 @@ static class FolderLock
 {
     static FileStream? held; // the system lets go of it, however the game ends
 
-    /// <summary>False if another game has the folder. True if it cannot be written: then no work can be lost in it.</summary>
+    /// <summary>False if another game has the folder. True if no lock is possible: there hardly anything can be saved, or lost.</summary>
     public static bool Take()
     {
         foreach (var access in (FileAccess[])[FileAccess.ReadWrite, FileAccess.Read]) // another user's lock can only be read
