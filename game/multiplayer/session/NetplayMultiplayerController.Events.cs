@@ -49,7 +49,7 @@ public partial class NetplayMultiplayerController
 
     // --- score ---
 
-    /// <summary>As every game counts them, by the ids of the killers.</summary>
+    /// <summary>By the ids of the killers. Every game counts them, since it may become the master.</summary>
     readonly Dictionary<string, int> killsHeard = [];
 
     void HearOfDeath(string killerId, RoomPlayer victim, WeaponTypes weapon)

@@ -1,6 +1,6 @@
 namespace Bravura.Game;
 
-/// <summary>How the game plays for one group of players. The setting "PROFILE_SETTINGS_BRISK" holds what differs from here.</summary>
+/// <summary>How the game plays for one group of players. A setting such as "PROFILE_SETTINGS_BRISK" holds what differs from here.</summary>
 public class SettingsProfileData
 {
     public int revct = 2; // revives
@@ -38,7 +38,7 @@ public class SettingsProfileData
     public bool trcrplr;
 }
 
-/// <summary>When one group of players sees ads. The setting "PROFILE_ADS_CALM" holds what differs from here.</summary>
+/// <summary>When one group of players sees ads. A setting such as "PROFILE_ADS_CALM" holds what differs from here.</summary>
 public class AdsProfileData
 {
     public int ad_reviv_avail_lvl = 1; // completed levels before a revive is offered
